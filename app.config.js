@@ -2,13 +2,13 @@ const { copyFileSync, mkdirSync } = require('node:fs');
 const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins');
 
 /**
- * The address of the back end. If it is empty, the browser build uses the server of its page, and a phone uses the computer with
- * the bundler.
+ * The address of the back end. If the address is empty, the browser build uses the server that its page came from, and a phone
+ * uses the computer that runs the bundler.
  */
 const server = (process.env.KORVANTA_SERVER ?? '').replace(/\/+$/, '');
 
 /**
- * The fonts of the phone builds. The app refers to a font by the name of its file. Browsers have their own list in
+ * The upright fonts of the phone builds. The app refers to a font by the name of its file. Browsers have their own list in
  * src/platform/views/fonts.web.ts.
  */
 const fonts = [
@@ -38,8 +38,8 @@ const dashboardPermissions = [
 ];
 
 /**
- * Permissions that libraries request although the app does not need them: it schedules no notifications for later and uses no
- * fingerprints.
+ * Permissions that libraries request but the app does not need. For example, the app schedules no notifications for later and
+ * uses no fingerprints.
  */
 const unusedPermissions = [
   'SYSTEM_ALERT_WINDOW',
@@ -49,7 +49,10 @@ const unusedPermissions = [
   ...(isTill ? dashboardPermissions : []),
 ];
 
-/** Stops Android from restarting the app when a Bluetooth scanner with arrow keys wakes up and changes "navigation". */
+/**
+ * When a Bluetooth scanner with arrow keys wakes up, the setting "navigation" of the phone changes. Without this entry, Android
+ * would then restart the screen of the app.
+ */
 const withScanners = (config) =>
   withAndroidManifest(config, (mod) => {
     AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults).$['android:configChanges'] += '|navigation';
@@ -98,7 +101,7 @@ module.exports = {
       backgroundColor: INK,
     },
     blockedPermissions: unusedPermissions.map((name) => `android.permission.${name}`),
-    // Push messages need the project file of a cloud messaging account. The account does not know the till.
+    // Push messages need the project file of a cloud messaging account. The till receives no push messages.
     googleServicesFile: (!isTill && process.env.KORVANTA_GOOGLE_SERVICES) || undefined,
   },
   web: { bundler: 'metro', output: 'single', favicon: mark },

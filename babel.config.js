@@ -2,11 +2,12 @@ const till = `${__dirname}/src/pos/`;
 
 module.exports = (api) => ({
   presets: ['babel-preset-expo'],
-  // The test runner knows no import() of its own.
+  // Jest cannot run `import()` without this plugin.
   plugins: api.env('test') ? ['@babel/plugin-transform-dynamic-import'] : [],
   overrides: [
     {
-      // The till's elements pass through its phrase table. (A function: the bundler also asks without a file.)
+      // The till creates its JSX elements with `@/pos/language`, which translates their texts. `test` must be a function, because
+      // the bundler also loads this configuration without a file.
       test: (file) => !!file?.startsWith(till),
       presets: [['babel-preset-expo', { jsxImportSource: '@/pos/language' }]],
     },

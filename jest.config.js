@@ -1,15 +1,15 @@
 const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 
-// Days are read in the phone's own zone: that of our shops, wherever the tests run, unless another is asked for.
+// The app calculates days in the time zone of the phone. Set PHONE_ZONE to run the tests in another time zone.
 process.env.TZ = process.env.PHONE_ZONE ?? 'Asia/Jakarta';
 
-/** Unit and screen tests, as the Android app sees the code. */
+/** The settings of the unit and screen tests. The tests load the files for Android, not the files for browsers. */
 module.exports = {
   preset: 'jest-expo/android',
   resolver: 'react-native-worklets/jest/resolver.js',
   testMatch: ['<rootDir>/{src,sample-shop,scripts}/**/*.test.{ts,tsx,js}'],
   transform: { '\\.mjs$': 'babel-jest' },
-  // These packages come as modules only.
+  // Jest must also transform these packages, because they contain only ES modules.
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
     pattern.replace('.pnpm|', '.pnpm|@shopify|marked|htmlparser2|dom(?:handler|utils|elementtype|-serializer)|entities|'),
   ),

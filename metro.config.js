@@ -1,23 +1,26 @@
-// The till has a navigation tree of its own beside the dashboard's, which the bundler would otherwise refuse.
+// The till uses React Navigation without Expo's router. Without this variable, the bundler refuses React Navigation.
 process.env.EXPO_ROUTER_DISABLE_RN_NAVIGATION_CHECK = '1';
 
 const config = require('expo/metro-config').getDefaultConfig(__dirname);
 
-/** What libraries load with the app's start and never use here, and what of their own answers the same. */
+/** Large modules that libraries load when the app starts, and the smaller modules that replace them. */
 const LIGHTER = {
-  // The old renderer draws nothing any more, but is asked which view is meant. The one that draws knows it too.
+  // React Native draws with its new renderer, but still loads the old renderer for a few functions. The new renderer has the same
+  // functions.
   '/Renderer/shims/ReactNative': '/Renderer/shims/ReactFabric',
-  // The router's experimental stack. In a browser, the usual one goes by that name.
+  // The app does not use the experimental stack of the router. The browser version of this module contains the usual stack
+  // instead.
   '/layouts/experimental-stack': '/layouts/experimental-stack/index.web',
 };
 
 /**
- * On the phone, a module runs when something of it is first used, not when a page names it: two fifths of the code that ran
- * until sign-in can wait. The empty page that the start is measured beside is built without.
+ * On a phone, a module runs when it is first used, not when it is imported. This saves two fifths of the code that runs until the
+ * sign-in page appears. The empty page of `npm run bench` is built without this option.
  */
 const inlineRequires = !process.env.KORVANTA_ROUTES;
 
-// The app's configuration, and which of the two apps it is, are compiled in: both belong to the cache's key.
+// The compiled code contains the configuration of the app and some variables. A change of these values must invalidate the cache,
+// so `cacheVersion` contains them.
 const { extra } = require('./app.config.js');
 module.exports = {
   ...config,

@@ -1,14 +1,14 @@
 import { defineConfig } from '@playwright/test';
 
-/** Run by `npm run journeys`, which builds the app and finds a browser first. */
+/** The settings of `npm run journeys`, which first builds the app and finds a browser. */
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '*.journey.ts',
   outputDir: '.cache/journeys',
   fullyParallel: true,
-  // A journey mostly waits.
+  // This is more than the default of 50%, because a journey mostly waits.
   workers: '75%',
-  // Generous: they pass on a machine that does other work.
+  // These timeouts are long, so that the journeys also pass on a busy machine.
   timeout: 120_000,
   expect: { timeout: 30_000 },
   reporter: [['list'], ['json', { outputFile: '.cache/journeys.json' }]],

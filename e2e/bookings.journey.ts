@@ -50,7 +50,10 @@ test('a booking from the till is in the calendar, and can be moved, paid and com
   expect([booking.status, booking.start]).toEqual(['COMPLETED', '16:00']);
 });
 
-test('a swipe over the lanes scrolls them, and a swipe over the date opens the next day', async ({ page, shop }) => {
+test('in the calendar, a swipe over the lanes scrolls the lanes, and a swipe over the date opens the next day', async ({
+  page,
+  shop,
+}) => {
   const touch = await page.context().newCDPSession(page);
   const headed = async (name: string) => (await page.getByRole('heading', { name }).boundingBox())!;
   async function dragLeft(over: string) {

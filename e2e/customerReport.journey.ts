@@ -5,7 +5,10 @@ import { signIn } from './signIn';
 import { press, seeHome } from './steps';
 import { test } from './test';
 
-test('a report about a booking appears at once, and leads to a no-show, a refund and a suspension', async ({ page, shop }) => {
+test('a report about a booking appears at once, and the owner can record a no-show with a refund and suspend the seller', async ({
+  page,
+  shop,
+}) => {
   const { store } = shop;
   store.where('shops', 'shop_username', 'anggrek')[0].is_multivendor = 1;
   const [partner] = store.where('sellers', 'display_name', 'Maya Pijat Sehat');

@@ -57,7 +57,7 @@ for (const path of PATHS)
     });
 
     test('neither crashes nor looks empty if all requests fail', async ({ context }) => {
-      // Test all failures at the same time, because each page waits for its second try.
+      // Test all failures at the same time, because each page waits before it repeats its failed requests.
       await Promise.all(
         Object.entries(FAILURES).map(([what, respond]) =>
           test.step(what, async () => {

@@ -10,7 +10,8 @@ test.use({ viewport: { width: 390, height: 800 }, hasTouch: true });
 async function drag(page: Page, from: { x: number; y: number }, dx: number, dy: number, whileHeld: () => Promise<void>) {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
-  // The last moves are tiny, because the gesture library ignores a move while the box is not yet under the finger.
+  // The box follows the finger with a delay, and the gesture library ignores moves outside the box. So repeat the last move with
+  // tiny changes.
   for (const step of [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10.05, 10]) {
     const touchPoints = [{ x: from.x + (dx * step) / 10, y: from.y + (dy * step) / 10 }];
     await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
@@ -53,7 +54,7 @@ test('the settings of tables and kitchen in the dashboard apply to the till', as
     await expect(owner.getByText('1 unsaved')).toBeVisible();
   });
 
-  await test.step('guests order at the table, and it stays occupied when the map is saved', async () => {
+  await test.step('guests order at the table, and the table stays occupied when the map is saved', async () => {
     await press(till, 'Meja A6', 'Mulai Pesanan di Meja Ini');
     await till.getByPlaceholder('Cari atau scan produk').fill('Gurame Goreng');
     await press(till, /^Tambah.*Gurame Goreng/, /^Bayar Rp/, 'Konfirmasi & bayar');

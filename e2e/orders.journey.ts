@@ -34,7 +34,8 @@ test('a double tap moves an order by one step, not two', async ({ page, shop }) 
   await signIn(page);
   await page.getByRole('tab', { name: 'Pesanan' }).click();
   await page.getByRole('button', { name: sale.sales_no, exact: true }).click();
-  // Check this in the same frame in which the next button appears, because a second click would be too late on a busy machine.
+  // In the frame in which the next button appears, something must cover the button. On a busy machine, a real second click would
+  // come too late to test this.
   const isCovered = page.waitForFunction(() => {
     const next = [...document.querySelectorAll('[role~=button]')].find((each) => each.textContent?.endsWith('Pesanan diterima'));
     if (!next) return null;

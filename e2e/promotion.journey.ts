@@ -4,7 +4,7 @@ import { signIn } from './signIn';
 import { press } from './steps';
 import { test } from './test';
 
-test('a campaign gets a link, a customer scans its code, and the analytics show the click', async ({ page }) => {
+test('a campaign gets a link, a customer scans the QR code of the link, and the analytics show the click', async ({ page }) => {
   test.slow();
   await page.goto('/login');
   await signIn(page, { email: 'owner@kenanga.test' });

@@ -3,7 +3,10 @@ import { signIn } from './signIn';
 import { seeHome } from './steps';
 import { test } from './test';
 
-test('a user resets a forgotten password with the code in an e-mail, and signs in with the new one', async ({ page, shop }) => {
+test('a user resets a forgotten password with the code in an e-mail, and signs in with the new password', async ({
+  page,
+  shop,
+}) => {
   await page.goto('/');
   await signIn(page, { password: 'forgotten' });
   await page.getByText('Lupa kata sandi?').click();

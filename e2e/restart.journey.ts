@@ -3,7 +3,10 @@ import { signIn } from './signIn';
 import { press, see } from './steps';
 import { test } from './test';
 
-test('after a restart, the till still has its order, and marks an earlier cash sale as paid', async ({ page, shop }) => {
+test('after a restart, the till still has its order, and marks a cash sale as paid if the first attempt failed', async ({
+  page,
+  shop,
+}) => {
   const { store } = shop;
   const product = store.rows('products').find(({ product_name }) => product_name === 'Baterai AA Isi 4')!;
   await page.goto('/');

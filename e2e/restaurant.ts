@@ -2,8 +2,7 @@ import type { Page } from '@playwright/test';
 import { signIn } from './signIn';
 import { openTab, press } from './steps';
 
-/** Opens a tab of the restaurant's till. */
-
+/** Signs in as the owner of the restaurant, and opens a tab of the till. */
 export async function openTill(page: Page, tab: string) {
   await page.goto('/');
   await signIn(page, { email: 'owner@kenanga.test' });

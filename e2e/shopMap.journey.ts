@@ -8,7 +8,8 @@ const MAP = 'iframe[title="Titik di peta"]';
 const STORED_PIN = '-6.2266, 106.8531';
 
 /**
- * Opens the shop profile. The map library comes from its package, with `added` at the end of each file. The map has no pictures.
+ * Opens the shop profile. The map library comes from node_modules, with `added` at the end of each file. The pictures of the map
+ * are not loaded.
  */
 async function openProfile(page: Page, added = '') {
   await page.route(/tile\.openstreetmap/, (route) => route.abort());
@@ -28,7 +29,7 @@ async function openProfile(page: Page, added = '') {
   await expect(page.getByTestId('splash')).toBeHidden();
 }
 
-test('a tap on the map moves the shop, and a message from another window does not', async ({ page, shop }) => {
+test('a tap on the map moves the shop, and a message that does not come from the map is ignored', async ({ page, shop }) => {
   await openProfile(page);
   const map = page.frameLocator(MAP);
   await expect(map.locator('.pin')).toBeVisible();

@@ -36,7 +36,7 @@ test('two-step verification works with an authenticator and with recovery codes'
     .first()
     .innerText();
 
-  // The sheet with the recovery codes does not close by accident.
+  // The Escape key must not close the sheet with the recovery codes.
   await page.keyboard.press('Escape');
   await page.getByRole('checkbox', { name: 'Saya sudah menyimpan kode ini' }).click();
   await press(page, 'Selesai');

@@ -2,7 +2,10 @@ import { expect } from '@playwright/test';
 import { storeSession } from './steps';
 import { test } from './test';
 
-test('the back button closes a sheet, its page, a page of the till, the till, and finally the app', async ({ phone, shop }) => {
+test('the back button closes a sheet, the page with the sheet, a page of the till, the till, and finally the app', async ({
+  phone,
+  shop,
+}) => {
   storeSession(phone, shop);
   phone.start();
   await phone.open('/tags');

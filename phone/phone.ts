@@ -81,7 +81,10 @@ export class Phone extends Device {
     return texts.map(([text]) => textOf(text).trim()).filter((text) => text && !ICON.test(text));
   }
 
-  /** Finds a view by its label, placeholder or text. Returns the last match, because it is on top. */
+  /**
+   * Finds the last view with this label, placeholder or text, because this view is on top. Returns the view itself or the nearest
+   * ancestor that `among` accepts, such as the button around a text.
+   */
   private find(words: Words, among: (view: View) => boolean): View | undefined {
     const paths = this.running.screen.inReach().filter(([view]) => {
       const { accessibilityLabel, placeholder } = view.props;
@@ -133,7 +136,6 @@ export class Phone extends Device {
     await this.until(() => !this.shows(words), `${words} is still there`);
   }
 
-  /** Presses the back button of the phone. */
   async back() {
     const { screen, tell } = this.running;
     await this.until(() => true, 'The app never comes to rest');

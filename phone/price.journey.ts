@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { storeSession } from './steps';
 import { test } from './test';
 
-test('a price is stored as typed, although the phone is slower than the keys', async ({ phone, shop }) => {
+test('a price is stored as typed, even if the user types faster than the phone reacts', async ({ phone, shop }) => {
   storeSession(phone, shop);
   phone.start();
   await phone.press('Produk');

@@ -3,7 +3,7 @@ import type { Shop } from '../sample-shop/shop';
 import { signInTill, storeSession } from './steps';
 import { test } from './test';
 
-/** A token expires after half an hour. The user can also end the session on another device. */
+/** The token of a session expires, or the user ends the session on another device. */
 const END_SESSION = {
   expires: (shop: Shop) => {
     for (const session of shop.store.rows('sessions')) session.expires_at = Date.now() - 1;
@@ -30,7 +30,8 @@ test('a session that is ended on another device closes the till and asks for a s
   await phone.press('Kasir', ...toPay);
   const sales = shop.store.rows('sales').length;
   await phone.press('Konfirmasi & bayar');
-  // The order has not reached the server yet. Before the press, a read of the cart could notice the ended session.
+  // End the session after the press, but before the order reaches the server. If the session ended earlier, a read of the cart
+  // could close the till before the press.
   END_SESSION['is ended on another device'](shop);
   await phone.see('Kata sandi');
   expect(shop.store.rows('sales')).toHaveLength(sales);
@@ -56,7 +57,7 @@ test.describe('in the till app', () => {
       phone.start();
       await signInTill(phone);
       await phone.press('New sale', /^Add.*Baterai AA/, /^View order/, /^Pay Rp/, 'Tender 20000', 'Confirm & pay');
-      // The order has not reached the server yet.
+      // End the session before the order reaches the server.
       end(shop);
       await phone.see('Staff username');
       expect(phone.messages).toEqual([expect.stringMatching(/^Signed out: /)]);

@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { storeSession } from './steps';
 import { test } from './test';
 
-test('a table is shared with another app as a file', async ({ phone, shop }) => {
+test('an exported list is shared with another app as a CSV file', async ({ phone, shop }) => {
   storeSession(phone, shop);
   await phone.open('/stock-adjustments');
   await phone.press('Alat lainnya', 'Ekspor CSV');

@@ -27,7 +27,7 @@ test('a link in an e-mail starts the app on the right page, even if the user is 
   }
 });
 
-test('the copy of shared recovery codes is deleted at the next start', async ({ phone }) => {
+test('the file with shared recovery codes is deleted at the next start', async ({ phone }) => {
   const copy = 'file:///cache/korvanta-recovery-codes.csv';
   phone.files.set(copy, Buffer.from('recovery_code'));
   phone.start();

@@ -2,8 +2,6 @@ import type { Shop } from '../sample-shop/shop';
 import { storedSession } from '../sample-shop/storedSession';
 import type { Phone } from './phone';
 
-/** The steps that many journeys need. */
-
 /** Fills in the Indonesian sign-in page and submits it. */
 export async function signIn(phone: Phone, { email = 'owner@melati.test', password = 'korvanta-demo' } = {}) {
   await phone.type('Email', email);

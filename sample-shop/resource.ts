@@ -19,7 +19,7 @@ type Options = {
   check?: (row: Record<string, unknown>, before: Row | undefined) => void;
   /** Returns columns that are calculated from the other columns after each write. */
   derive?: (row: Row) => Record<string, unknown>;
-  /** Runs before a row is deleted. Refuses the delete, or changes or deletes the rows that refer to this one. */
+  /** Runs before a row is deleted. Refuses the delete, or changes or deletes the rows that refer to this row. */
   beforeDelete?: (row: Row) => void;
 };
 

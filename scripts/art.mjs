@@ -3,7 +3,7 @@ import { chromium } from '@playwright/test';
 import { browser } from './browser.mjs';
 import { root } from './install.mjs';
 
-/** Draws the app's pictures from the SVG files in assets/art. Run this script after you change one of them. */
+/** Draws the app's pictures from the SVG files in assets/art. Run this script after you change one of these files. */
 const PICTURES = [
   { file: 'korvanta-icon', from: 'mark', width: 384, height: 384 },
   { file: 'korvanta-full', from: 'logo', width: 877, height: 196 },

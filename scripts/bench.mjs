@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { install, root } from './install.mjs';
 
 /**
- * Measures how fast the app is on a processor that is slowed down four times. `bench.mjs lists` runs only
+ * Measures how fast the app is on a processor that runs at a quarter of its speed. `bench.mjs lists` runs only
  * scripts/bench/lists.mjs.
  */
 install();

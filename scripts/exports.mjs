@@ -10,7 +10,7 @@ const files = ['src', 'sample-shop', 'e2e', 'phone', 'scripts']
 /** These files replace whole modules, so all of their exports are needed. */
 const isStandIn = ([file]) => /\/(testing|language)\//.test(file);
 
-/** Find unused exports. A test counts as a use, and files on a shelf are not checked. */
+/** Find unused exports. A test counts as a use. Files in a `shelf` folder are not checked. */
 const unused = unusedExports(files).filter((one) => !isStandIn(one) && !one[0].includes('/shelf/'));
 for (const [file, name] of unused) console.log(`${file}: nothing uses ${name}`);
 

@@ -21,7 +21,7 @@ const MAY_IMPORT = {
   routes: ['features', 'shell'],
 };
 
-/** Type imports and late imports count too. Tests may import anything. */
+/** Type imports and `import()` count too. Tests may import anything. */
 const files = ['src', 'sample-shop']
   .flatMap((top) => sourcesUnder(top).map((name) => `${top}/${name}`))
   .filter((file) => !/\.test\.|\/testing\//.test(file));
@@ -40,8 +40,8 @@ for (const [from, to] of wrong) {
 }
 
 /**
- * Pages must not import from a shelf, because a file there may have the same name as one that pages use. Only galleries show
- * shelved code.
+ * Only galleries and shelved code itself may import from a `shelf` folder. A file there may have the same name as a file that
+ * pages use, so a page could import the wrong file by mistake.
  */
 const offShelf = imports.filter(([from, to]) => /\/shelf\//.test(to) && !/\/shelf\/|[gG]allery/.test(from));
 for (const [from, to] of offShelf)

@@ -4,7 +4,7 @@ const IMPORT = /(?:\b(?:import|export) ([^';]+) from |\bimport(\()?\s*)'([.@]\.?
 
 /**
  * Returns what some code imports from the project's own files. `file` is the path from the project's folder, usually without its
- * ending. `taken` is the text with the imported names, or "*" for a late import, which may use any export.
+ * ending. `taken` is the text with the imported names, or "*" for an `import()`, which may use any export.
  */
 export const importsIn = (code, from) =>
   [...code.matchAll(IMPORT)].map(([, taken, late, path]) => ({

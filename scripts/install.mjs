@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
-/** The project's folder. It does not depend on the folder in which the command was started. */
+/** The path of the project's folder, with a slash at its end. */
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');

@@ -21,7 +21,7 @@ export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP
   const running = await chromium.launch({ executablePath: await browser() });
   const following = new Map();
 
-  /** Opens a new window without a page. `as` is the e-mail address of the signed-in user, or null. */
+  /** Opens an empty window. `as` is the e-mail address of the signed-in user, or null if nobody is signed in. */
   async function newWindow({ as = 'owner@melati.test', window = 'phone', scheme = 'light', locale = 'id', stored } = {}) {
     const context = await running.newContext({
       baseURL: server.url,
@@ -41,7 +41,7 @@ export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP
       sessionStorage.setItem('visited', '1');
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, value);
     }, values);
-    // Ignore live reload, so that a saved file does not reload the page.
+    // Ignore live reload, so that the page does not reload when a source file changes.
     await context.routeWebSocket(/\/(hot|message)\b/, () => {});
     const page = await context.newPage();
     following.set(page, followLoading(page));
@@ -50,7 +50,7 @@ export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP
     return page;
   }
 
-  /** Waits until the page has loaded, but at most a minute, because some placeholders in the gallery stay. */
+  /** Waits until the page has loaded, but at most a minute, because some placeholders in the gallery never disappear. */
   async function loaded(page) {
     const end = performance.now() + 60_000;
     while ((await following.get(page)()) !== 'no' && performance.now() < end) await page.waitForTimeout(400);
@@ -88,7 +88,7 @@ const firstInSight = (...found) =>
 const labelled = (page, name) => page.getByLabel(whole(name)).and(page.locator(':not([role=dialog])'));
 const whole = (name) => new RegExp(`^(${name})$`, 'i');
 
-/** Presses the first visible element with this name or text. "Simpan|Save" matches either. */
+/** Presses the first visible element with this name or text. "Simpan|Save" matches both texts. */
 export const press = (page, name) =>
   firstInSight(page.getByRole('button', { name: whole(name) }), labelled(page, name), page.getByText(whole(name))).click();
 

@@ -22,7 +22,7 @@ const OWN = new Set(
   table_number area session_name station_name delivery_name account_name shop_name notes`.split(/\s+/),
 );
 
-/** Returns the text as JSX draws it: without line breaks and the spaces around them. */
+/** Returns the text as JSX draws it: a line break and the spaces around the break become one space. */
 const drawn = (text) =>
   text
     .split(/\s*\n\s*/)

@@ -19,7 +19,9 @@ function* callsOfT(node) {
   for (const part of Object.values(node).flat()) if (typeof part?.type === 'string') yield* callsOfT(part);
 }
 
-/** Returns all text keys that the code passes to `t`. At least one existing key must match the `pattern` of each. */
+/**
+ * Returns all text keys that the code passes to `t`. For each returned key, at least one existing key must match the `pattern`.
+ */
 export function keysNamedIn(code, file) {
   if (!/\bt\(/.test(code)) return [];
   const plugins = file.endsWith('x') ? ['typescript', 'jsx'] : ['typescript'];

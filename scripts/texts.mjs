@@ -4,8 +4,8 @@ import { sourcesUnder } from './sources.mjs';
 import { keysNamedIn } from './textKeys.mjs';
 
 /**
- * Checks that each text key in the dashboard exists, and that the file with the key imports the right text file. Texts register
- * when their file loads, so without the import the page would show no text.
+ * Checks that each text key in the dashboard exists, and that the code that uses the key imports the right text file. Texts
+ * register when their text file loads, so without the import the page would show no text.
  */
 let faults = 0;
 function fail(message) {

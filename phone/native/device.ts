@@ -3,8 +3,8 @@ import { EventEmitter } from 'node:events';
 export type Notice = { title: string; body: string; data: Record<string, unknown> };
 
 /**
- * A simulated phone: everything that outlives a restart of the app, and everything that the user and other apps can see. Emits
- * "change".
+ * A simulated phone: what the app stores, and what the user and other apps can see. Emits "change" when the screen changes, when
+ * the app becomes idle, and when the app has an error.
  */
 export class Device extends EventEmitter {
   /** What the app stores: encrypted values, settings, and files by their address. */
@@ -31,7 +31,7 @@ export class Device extends EventEmitter {
 
   /** The code length of each module that has run since the app started. */
   ran: number[] = [];
-  /** The errors of the app. */
+  /** The errors of the app, and its wrong or unknown native calls. */
   readonly faults: string[] = [];
 
   /** The native calls and short timers that the app is waiting for. */

@@ -8,7 +8,7 @@ const nothing = () => {};
 const later = async () => {};
 const ALLOWED = { status: 'granted', granted: true, canAskAgain: true, expires: 'never' };
 
-/** Replaces a module that the app uses only through its views. */
+/** Expo reads this property of each module that has views. */
 const VIEWS = { ViewPrototypes: {} };
 
 /** The native modules of Expo by name. */

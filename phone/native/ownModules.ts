@@ -4,7 +4,7 @@ import type { Device } from './device';
 
 type Call = (...args: never[]) => unknown;
 
-/** The JavaScript type for each type in Kotlin. All other types are objects. */
+/** The JavaScript types of simple Kotlin types. Arguments of other Kotlin types are not checked. */
 const TYPES: Record<string, string> = { String: 'string', Int: 'number', Double: 'number', Boolean: 'boolean' };
 
 /** Reads the functions that a module defines in Kotlin, with the types of their parameters. */
@@ -32,8 +32,8 @@ const standIns = (device: Device): Record<string, Record<string, Call>> => ({
 });
 
 /**
- * Our own native modules. They have the same functions as the Kotlin code, and report a fault if the app calls one with other
- * types.
+ * Returns our own native modules, with the functions of the Kotlin code. A function reports a fault if the app passes the wrong
+ * number or types of arguments.
  */
 export function ownModules(device: Device) {
   const modules: Record<string, Record<string, Call>> = {};

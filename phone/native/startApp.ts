@@ -11,7 +11,7 @@ import { startTurns } from './turns';
 import { createWorld, giverTo } from './world';
 
 /**
- * JavaScript, React and Expo look for these names in all modules, so they may be missing. Names in capitals are settings that
+ * JavaScript, React and Expo look for these names in all modules, so a module may lack them. Names in capitals are settings that
  * exist only on iOS.
  */
 const OF_ANY = /^(then|toJSON|\$\$typeof|__\w+__|startObserving|stopObserving|[A-Z_]+)$/;

@@ -7,15 +7,17 @@ type Task = { urgency: number; work: ((late: boolean) => unknown) | null };
 /** How long React may work before other code gets a turn. */
 const TURN_MS = 5;
 
-/** The app counts as busy during timers up to this length. */
+/** The app counts as busy while a timer of at most this length runs. */
 const SOON_MS = 100;
 
 /** Provides the timers of the app, and the turns in which React works. Call the returned function when the app closes. */
 export function startTurns(world: vm.Context, device: Device): () => void {
   const timers = new Set<NodeJS.Timeout>();
-  /** A closed app may still receive a response. It must not start timers then, because they would keep the process alive. */
+  /**
+   * A closed app may still receive a response. The app must not start timers then, because timers keep the test process alive.
+   */
   let isClosed = false;
-  /** Passes an uncaught error to the app's own error handler. */
+  /** Runs a function, and passes an uncaught error to the app's own error handler. */
   const attempt = (work: Work, args: unknown[]) => {
     try {
       work(...args);

@@ -10,7 +10,7 @@ const EVENTS = {
 };
 export type CustomerEvent = keyof typeof EVENTS;
 
-/** Returns the message settings of a shop, with the number of sent messages. Creates them at the first call. */
+/** Returns the message settings of a shop, with the number of sent messages. Creates the settings at the first call. */
 export function settingsOf({ store }: Shop, shop_id: number): Row {
   const known = store.rows('notification-settings').find((row) => row.shop_id === shop_id);
   if (known) return known;

@@ -6,7 +6,6 @@ import type { PricedOrder } from './orderPricing';
 export type TillOrder = {
   shopRow: Row;
   user: Row;
-  /** The body of the request. */
   body: Omit<Row, 'id'>;
   customer?: Row;
   payment?: Row;
@@ -19,7 +18,7 @@ export type TillOrder = {
   lines: Row[];
 };
 
-/** What another domain does with orders. */
+/** The functions of another domain, such as bookings, that run when an order is created or changed. */
 type OrderHook = {
   /** Runs before the order is saved. Throws a `Refusal` if the order is not allowed. */
   check?: (order: TillOrder, priced: PricedOrder) => void;

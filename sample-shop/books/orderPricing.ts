@@ -12,7 +12,10 @@ export type SaleOrder = {
     id: number;
     qty: number;
     product_varian_id?: number | null;
-    /** The variant whose stock changes. The form of the dashboard names only the product, even if the product has variants. */
+    /**
+     * The variant whose stock changes. The dashboard's form for new orders sends only the product, so manualSale.ts chooses the
+     * variant.
+     */
     shelf_variant_id?: number;
     notes?: string | null;
     /** The pass that pays for the line. */

@@ -66,8 +66,8 @@ function tiersOf(store: Store, product: Row, variant: Variant): Tier[] {
 }
 
 /**
- * Prices are not combined: the lowest one applies. So a tier counts only if it is cheaper than a single piece and all earlier
- * tiers.
+ * Leaves out the tiers that have no effect. The lowest price applies, so a tier must be cheaper than a single piece (`ceiling`)
+ * and than all earlier tiers.
  */
 function stepsBelow(ceiling: number, tiers: Tier[], regular: number) {
   const steps: { min_qty: number; price: number }[] = [];
@@ -114,7 +114,9 @@ const flashItemOf = (store: Store, product: Row, variant: Variant, qty: number):
     .filter((item) => qty <= flashLimitOf(item) && isRunning(store, store.find('flash-sales', item.flash_sale_id)!))
     .sort((a, b) => a.price - b.price)[0];
 
-/** Returns the price of one piece for this quantity, and the reason for it. These are the calculated fields of a cart row. */
+/**
+ * Returns the price of one piece for this quantity, and the reason for this price. These are the calculated fields of a cart row.
+ */
 export function linePrices(store: Store, product: Row, variant: Variant, qty: number) {
   const { effective_price, price_rule, price_tiers } = listedPrices(store, product, variant);
   const reached = price_tiers.filter(({ min_qty }) => min_qty <= qty).at(-1);
@@ -142,8 +144,8 @@ export function linePrices(store: Store, product: Row, variant: Variant, qty: nu
 const ADDON_GROUPS = new URLSearchParams({ $relations: '[product_addons.addons.addon_details]' });
 
 /**
- * Returns what the add-ons add to the price of one piece, and the first error in them. Uses the prices of the shop and ignores
- * the prices in the request.
+ * Returns what the chosen add-ons add to the price of one piece, and the first error in the choice. Uses the prices of the shop
+ * and ignores the prices in the request.
  */
 export function addonPrices(
   store: Store,
@@ -166,6 +168,6 @@ export function addonPrices(
   return { addon_price, addon_error };
 }
 
-/** A line stores the seller's current name, because the name may change later. */
+/** Returns the seller's current name. Carts and orders store this name, because the name may change later. */
 export const sellerNameOf = (store: Store, product: Row): string | null =>
   store.find('sellers', product.seller_id)?.display_name ?? null;

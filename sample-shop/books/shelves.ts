@@ -57,7 +57,7 @@ export function moveStock(store: Store, lines: Pieces[], branchId: number, direc
   throw new Refusal(422, 'INSUFFICIENT_STOCK', `Stok ${product_name} tinggal ${available}`, { available });
 }
 
-/** Returns everything whose stock is at or below its limit, the lowest stock first. */
+/** Returns the products and variants whose stock is at or below the limit, the lowest stock first. */
 export function stockAlerts(store: Store, shopRow: Row) {
   if (!tracksStock(shopRow)) return [];
   const products = store.rows('products').filter((row) => row.shop_id === shopRow.id && row.status === 1 && !row.deleted_at);

@@ -4,7 +4,7 @@ import type { Row, Store } from '../store';
 import { isVirtual } from './bundleFigures';
 import { moveStock, piecesAt, tracksStock } from './shelves';
 
-/** The columns that name the item in a line of any stock document. */
+/** The columns that identify a product or variant in stock changes, stock counts and purchase orders. */
 export const itemColumns = (product: Row, variant: Row | undefined) => ({
   product_id: product.id,
   product_variant_id: variant?.id ?? null,
@@ -59,7 +59,7 @@ export function stockItem(shop: Shop, shopRow: Row, { product_id, product_varian
   return { product, variant };
 }
 
-/** The columns of the stock book for an item and its change. */
+/** Returns a row for the stock book: the item, its stock before and after the change, and the value of the change. */
 export function entryOf(product: Row, variant: Row | undefined, qty_before: number, qty_delta: number) {
   const cost_price = variant?.cost_price || product.cost_price || null;
   return {
@@ -79,8 +79,8 @@ export type Movement = Item & { qty_delta?: number; new_qty?: number };
 type Cause = { reason: string; source: string; branch_id?: unknown; note?: unknown; opname_id?: number; transfer_id?: number };
 
 /**
- * Changes the stock of all lines and adds them to the stock book. If one line is refused, saves nothing, and the `Refusal`
- * contains the index of the `line`. Returns the new rows of the book.
+ * Changes the stock of all lines, and adds the changes to the stock book. If one line is refused, saves nothing, and the
+ * `Refusal` contains the index of the `line`. Returns the new rows of the book.
  */
 export function postMovements(shop: Shop, caller: Caller, cause: Cause, movements: Movement[]): Row[] {
   const { store } = shop;

@@ -104,7 +104,7 @@ export const HELD_PASSES: Held[] = [
   ['Kevin Tanuwijaya', 'Paket 5x Creambath', 5, { holder: 'Jessica' }],
 ];
 
-/** Customers whose check-in was refused. */
+/** The refused check-ins. The customer is null if the code of the check-in was invalid. */
 export const DENIED: [customer: string | null, daysAgo: number, time: string, reason: string][] = [
   ['Tono Hartono', 9, '17:20', 'EXPIRED'],
   ['Dian Permata', 5, '10:40', 'NO_CREDITS'],
@@ -112,7 +112,7 @@ export const DENIED: [customer: string | null, daysAgo: number, time: string, re
   ['Andi Pratama', 1, '18:15', 'FROZEN'],
 ];
 
-/** The people who may use a customer's pass. */
+/** Other people who may use a customer's pass, by the name of the customer. */
 export const ATTENDEES: Record<string, string[]> = { 'Putri Lestari': ['Nadia Lestari', 'Bima Lestari'] };
 
 type Booked = [customer: string, service: string, inDays: number, start: string, end: string, plan?: keyof typeof PLANS];

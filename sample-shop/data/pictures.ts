@@ -1,6 +1,6 @@
 const COLOURS = ['#F5B971', '#E98A6B', '#7FB98F', '#9C8ADE', '#7FB2E5', '#E3A0C1'];
 
-/** Draws a picture for a record without one: its initials on a coloured background. */
+/** Draws a sample picture: the initials of a name on a coloured background. */
 export function samplePicture(name: string, n: number): string {
   const letters = name
     .split(' ')

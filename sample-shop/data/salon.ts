@@ -24,7 +24,7 @@ export const SERVICE_RULES: Record<string, object> = {
 const week = (weekdays: number[], ...stretches: [from: number, to: number][]) =>
   weekdays.flatMap((weekday) => stretches.map(([from, to]) => ({ weekday, start_minute: from * 60, end_minute: to * 60 })));
 
-/** Staff without `hours` work during the opening hours of the shop. */
+/** Staff with empty `hours` work during the opening hours of the shop. */
 export const SALON_STAFF = [
   { name: 'Rina', color: '#C2185B', phone: '081223344501', does: /Potong|Pewarnaan|Smoothing/, hours: [] },
   { name: 'Sinta', color: '#1565C0', phone: '081223344502', does: /Wanita|Pewarnaan|Manikur/, hours: [], login: 'CASHIER' },

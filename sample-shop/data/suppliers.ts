@@ -2,7 +2,7 @@ type Order = {
   daysAgo: number;
   goods: Record<string, number>;
   draft?: true;
-  /** The delivered part of the order, and the paid part. The value 1 means all of it. */
+  /** `arrived` and `paid` are the delivered and the paid share of the order. The value 1 means the whole order. */
   arrived?: number;
   paid?: number;
 };

@@ -56,7 +56,8 @@ async function longSelect(visit) {
 }
 
 /**
- * Builds an app with a gallery, because a release has none. If KORVANTA_APP is the address of a running bundler, uses that app.
+ * Builds an app with the gallery, a page that shows all components, because a release has no gallery. If KORVANTA_APP is the
+ * address of a running bundler, uses that app.
  */
 export default async function lists(given) {
   const visit = process.env.KORVANTA_APP?.startsWith('http')

@@ -44,7 +44,7 @@ export async function timeOfKeys(page, field, word) {
   await field.click();
   const times = [];
   for (const key of word) {
-    // Start measuring before the pause. Playwright waits until the page is idle, which a user does not do.
+    // Pause inside `timeOf`, which first waits until the page is idle. Otherwise, no key would come while the page is busy.
     times.push(await timeOf(page, () => page.waitForTimeout(200).then(() => page.keyboard.press(key))));
   }
   return median(times);

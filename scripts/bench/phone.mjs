@@ -6,8 +6,8 @@ import { build } from '../build.mjs';
 const STARTS = 3;
 
 /**
- * Measures how much code of the app runs until a text appears. Returns the smallest of a few starts, because on a busy machine
- * code for later pages may run before the text appears.
+ * Measures how much code of the app runs until a text appears. Starts the app a few times and returns the smallest amount,
+ * because on a busy machine, code for later pages may run before the text appears.
  */
 async function codeUntil(text, phone) {
   const counts = [];

@@ -7,7 +7,7 @@ const ROUNDS = 5;
 /** The files with the code of the other tabs. The app loads these files in the background. */
 const OTHER_TABS = /\/(sales|products|shop)-\w+\.js$/;
 
-/** Opens the home page without loading the code of the other tabs. */
+/** Returns a visit whose windows never load the code of the other tabs. */
 const withoutTabs = (visit) => ({
   async newWindow() {
     const page = await visit.newWindow();
@@ -37,8 +37,8 @@ async function open(visit, text) {
 }
 
 /**
- * Measures the time from the tap on the till's tile to its first screen. `loaded` is the part after the code of the till has
- * loaded.
+ * Measures the time from the tap on the till's tile to the first screen of the till. `loaded` is the part after the till's first
+ * request, which the till sends when its code has loaded.
  */
 async function openTill(page) {
   const isDrawn = () => {
@@ -60,7 +60,7 @@ async function openTill(page) {
   return { till, loaded };
 }
 
-/** Compares how long the app and an empty page take to start. */
+/** Compares the start of the app with the start of an empty page: time, scripts and memory. */
 export default async function start(visit) {
   const emptyVisit = await startVisit({ app: await build('web', { entry: 'empty' }) });
   const [empty, app, alone] = [[], [], []];

@@ -25,7 +25,10 @@ async function storefrontPicker(visit) {
   ];
 }
 
-/** Builds an app with a gallery, because a release has none. If KORVANTA_APP is set, measures that app. */
+/**
+ * Builds an app with the gallery, a page that shows all components, because a release has no gallery. If KORVANTA_APP is set,
+ * measures that app.
+ */
 export default async function themes(given) {
   const visit = process.env.KORVANTA_APP ? given : await startVisit({ app: await build('web', { entry: 'gallery' }) });
   try {

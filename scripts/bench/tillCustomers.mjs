@@ -24,7 +24,7 @@ export default async function tillCustomers(visit) {
   const search = page.getByPlaceholder('Cari nama, email, atau telepon');
   const key = await timeOfKeys(page, search, 'sari wijaya 1');
 
-  // Each of these keys changes the visible rows. The count changes in the same frame.
+  // Each of these keys changes the visible rows. The number of customers changes in the same frame.
   await search.fill('Santoso ');
   const count = page.getByText(/^[\d.]+\spelanggan$/);
   const rows = [];

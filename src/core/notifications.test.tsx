@@ -16,7 +16,7 @@ test('the newest notification is first', async () => {
   expect(rows[0].id).toBe(id);
 });
 
-test('a notification without a marker, or with a marker without an id, is unread', () => {
+test('a notification is unread if `recipients_read` contains no id', () => {
   const markers = [undefined, null, {}, { id: 0 }, { id: 5 }];
   expect(unreadCount(markers.map((recipients_read, id) => ({ id, recipients_read })))).toBe(4);
 });

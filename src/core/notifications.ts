@@ -38,7 +38,7 @@ function useNotificationWrite<Input>(write: (input: Input) => Promise<unknown>) 
 export const useMarkNotificationAsReadMutation = () =>
   useNotificationWrite((id: number) => {
     const { user, shop } = useAuthStore.getState();
-    // The back end expects the marker as JSON text.
+    // The back end expects `recipients_read` as a JSON text.
     const recipients_read = JSON.stringify({ id: user?.shop_id ?? shop?.id ?? null });
     return apiRequest(`notifications/${id}`, { method: 'PUT', body: { recipients_read } });
   });

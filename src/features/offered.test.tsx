@@ -14,7 +14,7 @@ import { useReviewInboxQuery } from './storefront/reviews/api';
 import { isReviewError, reviewRequest } from './storefront/reviews/errors';
 import { useUpdateShippingFeeMutation } from './storefront/shipping/api';
 
-/** Requests that no page uses yet. */
+/** Tests of requests that no page uses yet. */
 
 const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 } } });
 const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;

@@ -53,7 +53,7 @@ type StatusPillProps = { tone?: PillTone; label: string; style?: StyleProp<ViewS
 export function StatusPill({ tone = 'neutral', label, style }: StatusPillProps) {
   const ui = useUi();
   const { bg, fg } = pillColors(ui, tone);
-  // Without another background, a grey pill on a grey card would look like plain text.
+  // On a grey background, a grey pill would look like plain text. `useFill` returns another colour there.
   const fill = useFill();
   return (
     <View style={[styles.pill, { backgroundColor: tone === 'neutral' ? fill : bg }, style]}>

@@ -4,7 +4,9 @@ import { useKeyboardShown } from '@/platform/input/useKeyboardShown';
 import { IconButton } from './Button';
 import { Txt } from './Txt';
 
-/** If the height divided by the font scale is below this, only one line of subtitle fits above the keyboard. */
+/**
+ * If the height of the window, divided by the font scale, is below this value, only one line of subtitle fits above the keyboard.
+ */
 const SMALL_WINDOW = 600;
 
 type Props = {

@@ -30,7 +30,7 @@ test.each([
   expect(!!box.elevation).toBe(shadow);
 });
 
-test('a field on a dark card has a border, because its fill alone hardly shows', () => {
+test('a field on a dark card has a border, because its fill alone is hardly visible', () => {
   useColorModeStore.setState({ mode: 'dark' });
   renderKit(onCard);
   const box = screen.getByPlaceholderText('here').parent?.parent;

@@ -26,7 +26,7 @@ export function addTexts<T extends Texts>(texts: T): T {
 
 export const textOf = (locale: AppLocale, key: string): string | undefined => all[key]?.[locale] ?? all[key]?.en;
 
-/** Replaces the {{name}} of each given value. An undefined value becomes a dash. */
+/** Replaces {{name}} with its value, for each name in `values`. An undefined value becomes a dash. */
 export function fillIn(text: string, values: Record<string, string | number>): string {
   let filled = text;
   for (const [name, value] of Object.entries(values)) filled = filled.split(`{{${name}}}`).join(String(value ?? '-'));

@@ -1,5 +1,5 @@
 import type { NotificationResponse } from 'expo-notifications';
-// Import only this file of the library, because the app loads it at each start.
+// Import only this file, because the whole library would make each start of the app slower.
 import {
   addNotificationResponseReceivedListener,
   clearLastNotificationResponse,

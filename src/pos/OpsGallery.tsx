@@ -20,7 +20,7 @@ import { Text } from './ui/native';
 const KINDS = ['primary', 'pay', 'secondary', 'accent', 'danger', 'dark', 'ghost'] as const;
 const bold = (size: number) => ({ fontFamily: 'Lato-Bold', fontSize: F(size) });
 
-/** Shows the elements with style props, and the components that follow the recipe of the theme. */
+/** Shows the basic elements, such as `Box`, and the `Ops…` components in the style of the theme. */
 export function OpsGallery() {
   const { theme, primary } = useOps();
   const [mode, setMode] = useState('By item');

@@ -54,7 +54,7 @@ const ALL = {
 };
 const ITEMS = Object.keys(ALL).map((key) => ({ key, label: key.replace('Skeleton', '') }));
 
-/** Shows one placeholder at a time, because in the app they disappear too quickly. */
+/** Shows the chosen loading placeholder. In the app, a placeholder disappears too quickly to check its look. */
 export function PlaceholderGallery() {
   const [name, setName] = useState('ListRowsSkeleton');
   const Placeholder = ALL[name as keyof typeof ALL];

@@ -42,7 +42,7 @@ const PRODUCTS: PosCatalogProduct[] = [
 const WRAP = { flexDirection: 'row', flexWrap: 'wrap', gap: 10 } as const;
 const accept = () => true;
 
-/** Shows the product tiles in their three views, the badges and the toast, in the order styles of the theme. */
+/** Shows the product tiles, the order badges and the toast for an added product in the style of the theme. */
 export function TileGallery() {
   const { theme, primary } = useLook();
   const os = orderStyles(theme, primary, 'android');

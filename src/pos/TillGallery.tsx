@@ -35,7 +35,7 @@ const nothing = () => {};
 const IDLE = { newSale: nothing, go: nothing, scan: nothing, savedOrders: nothing };
 const WRAP = { ...ROW, flexWrap: 'wrap', alignItems: 'center' } as const;
 
-/** Shows the themes of the till for developers. Open it with /gallery/till?theme=neo&color=%23DC2626 */
+/** Shows developers the components of the till in one theme. Example: /gallery/till?theme=neo&color=%23DC2626 */
 export default function TillGallery() {
   const { theme, color } = useLocalSearchParams<{ theme?: string; color?: string }>();
   const router = useRouter();
@@ -169,7 +169,7 @@ function Controls() {
   );
 }
 
-/** Styles like those of the older screens, whose fixed colours and sizes are mapped to the theme. */
+/** The older screens have fixed colours and sizes like these. `C`, `R`, `F`, `BW` and `S` convert them to the theme. */
 const older = themedSheet(() => ({
   box: {
     padding: 14,

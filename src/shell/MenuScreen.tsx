@@ -34,7 +34,7 @@ const SHORTCUTS = [
   { href: '/apps', tone: 'soft', icon: 'grid', label: { en: 'Apps', id: 'Aplikasi' } },
 ] as const;
 
-/** The More tab: links to the shop profile, the reports and many other pages without a tab, and a search for them. */
+/** The More tab: links to the many pages without a tab, and a search for these pages. */
 export function MenuScreen() {
   const router = useRouter();
   const pick = usePick();
@@ -116,7 +116,7 @@ function ShopTile() {
   );
 }
 
-/** The link to the reports, because they are not in the tab bar. */
+/** The link to the reports, which are not in the tab bar. */
 function ReportsTile() {
   const router = useRouter();
   const pick = usePick();

@@ -6,8 +6,8 @@ import { ToastProvider } from '@/ui/toast/ToastProvider';
 import { AppProvider } from './AppProvider';
 
 /**
- * The providers for all pages. The router provides the safe areas. Each sheet and the page with the tables of a restaurant have
- * their own root for gestures, because nothing else needs one.
+ * The providers for all pages. The router already provides the safe areas. Only sheets and the page with a restaurant's tables
+ * need gestures, so each of them contains its own `GestureHandlerRootView`.
  */
 export function Providers({ children }: { children: ReactNode }) {
   return (

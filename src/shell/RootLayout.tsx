@@ -45,8 +45,8 @@ export function RootLayout() {
         <Providers>
           {signedIn && !splash && <OrderAlerts />}
           <GuardedStack />
-          {/* Place this after the guard. When the guard replaces the sign-in page by the home page, the page of a tapped
-              notification must open above the home page. */}
+          {/* Place this after `GuardedStack`, which replaces the sign-in page by the home page after a sign-in. The page of a
+              tapped notification must then open above the home page. */}
           {signedIn && <NotificationTaps />}
         </Providers>
       )}

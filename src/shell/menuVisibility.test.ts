@@ -31,7 +31,7 @@ test.each<[who: string, viewer: Partial<Viewer>, sees: string[], never: string[]
   ['a shop whose type is in small letters', { shop: shop('rental') }, [], ['/rentals', '/bundles']],
   ['an admin', { user: staff('ADMIN'), shop: shop('RETAIL', { reports_enabled: '1' }) }, ['/shop-reports'], ['/activity-log']],
   ['an admin without customer reports', { user: staff('ADMIN') }, ['/my-commission'], ['/shop-reports']],
-  ['a kitchen hand', { user: staff('KITCHEN') }, ['/carts'], ['/my-commission', '/activity-log']],
+  ['a member of the kitchen staff', { user: staff('KITCHEN') }, ['/carts'], ['/my-commission', '/activity-log']],
   ['an owner who signs in as staff', { user: staff('OWNER') }, ['/my-commission', '/activity-log'], []],
   ['a shop with two branches', { seesTransfers: true }, ['/stock-transfers'], []],
   ['a rental shop with two branches', { seesTransfers: true, shop: shop('RENTAL') }, [], ['/stock-transfers']],

@@ -1,8 +1,8 @@
 type Interceptor = (send: () => Promise<Response>) => Promise<Response>;
 
 /**
- * Changes how the shop responds to matching requests, such as "PUT https://…/faqs/4". Returns a function that makes the shop
- * respond normally again.
+ * Changes how the sample shop responds to matching requests, such as "PUT https://…/faqs/4". Returns a function that makes the
+ * shop respond normally again.
  */
 export function intercept(requests: RegExp, interceptor: Interceptor) {
   const realFetch = globalThis.fetch;
@@ -18,7 +18,7 @@ export function intercept(requests: RegExp, interceptor: Interceptor) {
 
 export const noConnection: Interceptor = () => Promise.reject(new Error('No network'));
 export const loseResponse: Interceptor = (send) => send().then(() => noConnection(send));
-/** The shop handles matching requests at once, but the app gets no response until you call the returned function. */
+/** The sample shop handles matching requests at once, but the app gets no response until you call the returned function. */
 export function holdResponses(address: RegExp) {
   let open = () => {};
   const gate = new Promise<void>((resolve) => {

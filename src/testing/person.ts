@@ -15,7 +15,7 @@ async function asTheTest<T>(caller: (...args: never[]) => unknown, complaint: st
   return work().catch(() => Promise.reject(failure));
 }
 
-/** Returns the last match, because it is on top. */
+/** Returns the last match of the first search that finds anything, because the last match is on top of the others. */
 const topmost = <T>(...searches: (() => T[])[]): T | undefined => {
   for (const search of searches) {
     const found = search().at(-1);

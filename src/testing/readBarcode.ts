@@ -4,8 +4,8 @@ import { BarcodeFormat, BitArray, Code128Reader, EAN13Reader } from '@zxing/libr
 const EAN8Reader: typeof EAN13Reader = require('@zxing/library/cjs/core/oned/EAN8Reader').default;
 
 /**
- * Reads a barcode with a decoder that we did not write. `line` is one row of pixels through the barcode, with true for each dark
- * pixel.
+ * Reads a barcode with the decoder of a library, so that our own code does not check itself. `line` is one row of pixels through
+ * the barcode, with true for each dark pixel.
  */
 export function readBarcode(line: boolean[]): { text: string; format: string } | undefined {
   const row = new BitArray(line.length);

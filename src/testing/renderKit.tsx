@@ -2,5 +2,5 @@ import { render } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { DashboardKit } from '@/core/theme/DashboardKit';
 
-/** Renders a component of the kit with the tokens of the dashboard. */
+/** Renders a component with the theme of the dashboard, but without the other providers of the app. */
 export const renderKit = (element: ReactElement) => render(element, { wrapper: DashboardKit });

@@ -4,7 +4,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import type { ComponentType } from 'react';
 import { Providers } from '@/shell/Providers';
 
-/** Shows the error of a failed query at once, because tests do not need a second try. */
+/** Turns off the retries of queries, so that a failed query shows its error at once. */
 function Pages() {
   const cache = useQueryClient();
   const { queries } = cache.getDefaultOptions();

@@ -9,18 +9,18 @@ jest.mock('react-native-safe-area-context', () => require('react-native-safe-are
 jest.mock('@/platform/storage/secureStore', () => require('./device').secureStore);
 jest.mock('@/platform/storage/keyValue', () => require('./device').keyValue);
 jest.mock('@/platform/storage/largeValue', () => require('./device').largeValue);
-// The real `showAlert` repeats the texts of earlier boxes until the user taps "OK", which tests never do.
+// The real `showAlert` repeats the texts of earlier message boxes until the user taps "OK", which tests never do.
 jest.mock('@/platform/alert', () => ({
   showAlert: jest.fn((...texts: [string, string?]) => jest.requireActual('react-native').Alert.alert(...texts)),
 }));
 // Report each font as loaded. Otherwise, icons would appear later, when no test waits for them.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
-// Report each list as loaded. Otherwise, a list would do so one frame later, when no test waits for the list.
+// Report each list as loaded at once. The real report comes one frame later, when the test no longer waits for the list.
 jest.mock('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad', () => ({
   ...jest.requireActual('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad'),
   useOnListLoad: () => ({ isLoaded: true }),
 }));
-// The first sheet in a test file loads the gesture library, which takes long on a busy machine.
+// Wait longer than usual, because the first sheet in a test file loads the gesture library, which is slow on a busy machine.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
   library.configure({ asyncUtilTimeout: 20_000 });

@@ -6,7 +6,7 @@ import { Notice } from '@/ui/tiles/Notice';
 
 export type Feedback = { tone: 'success' | 'error'; message: string };
 
-/** Holds the result of the last attempt. The result disappears after some time. */
+/** Holds the result of the last action. The result disappears after some time. */
 export const useTimedFeedback = usePassing<Feedback>;
 
 /** Holds the result of the last save. A success disappears after some time. A failure stays until the next save. */

@@ -5,7 +5,7 @@ import { late } from '@/kit/late';
 import { Sheet } from '@/ui/sheet/Sheet';
 import '@/texts/common';
 
-/** Loads on first use, because the code for the camera is large. */
+/** Loads on first use, because the camera library is large. */
 const ScanView = late(async () => (await import('./ScanView')).ScanView);
 
 type Props = { open: boolean; title: string; onCode: (code: string) => void; onClose: () => void };

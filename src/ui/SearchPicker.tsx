@@ -27,7 +27,7 @@ export type PickerRow = {
   disabled?: boolean;
   /** Why the row cannot be chosen, with a link to the page where the user can fix the problem. */
   obstacle?: { text: string; linkLabel: string; onLink: () => void };
-  /** Barcodes and SKUs. The row is selected if one of them is scanned, or typed and sent with Enter. */
+  /** Barcodes and SKUs. The row is selected if the user scans one of these codes, or types the code and presses Enter. */
   codes?: (string | null | undefined)[];
 };
 
@@ -41,11 +41,11 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
   /** Adds a camera button with this label. */
   scanLabel?: string;
   limit?: number;
-  /** Shown after the text that nothing was found. */
+  /** Shown after the message that nothing was found. */
   emptyNote?: string;
   wordFailure?: (error: Error) => string;
   disabled?: boolean;
-  /** Set this in a long form. The picker then scrolls to the top, to make room for its results. */
+  /** Set this in a long form. The form then scrolls the picker to the top of the screen, to make room for the results. */
   rises?: boolean;
   /**
    * The state of the search text. Set this if the caller keeps the text. The caller must then clear the text after a selection.
@@ -87,7 +87,7 @@ export function SearchPicker<Row>(props: Props<Row>) {
 
   /**
    * Looks up a code. The field is cleared at once for the next code, because scanning is faster than the search. If no row has
-   * the code, the code returns to the field.
+   * the code, the code returns to the field, unless the user has typed another text.
    */
   async function lookUp(code: string) {
     setText('');

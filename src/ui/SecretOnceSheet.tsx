@@ -26,7 +26,7 @@ type Props = {
 export function SecretOnceSheet({ secret, subject, hint, copyLabel, copyFailedMessage, ...modal }: Props) {
   const t = useT();
   const toast = useToast();
-  // Remove the sheet at once, without its closing animation, because a closed `CrudModal` keeps its last content.
+  // Remove the sheet at once, without its closing animation, because a closed `CrudModal` would keep the secret.
   if (!secret) return null;
 
   const copy = async () => (await copyText(secret)) === 'failed' && toast.error(copyFailedMessage);

@@ -25,12 +25,13 @@ function presetOf(key: unknown) {
   return preset;
 }
 
-/** Creates a shop with its main branch and its owner. Returns the owner, and how the preset was applied. */
+/** Creates a shop with its main branch and its owner. Returns the owner, and how the business preset was applied. */
 function openShop(shop: Shop, body: Record<string, unknown>, owner: Record<string, unknown>) {
   const { store } = shop;
   const { shop_name, shop_username, shop_type = 'RETAIL' } = body;
   const preset = presetOf(body.preset_key);
-  // Delete accounts with the same name or e-mail address that were never verified, so that both can be used again.
+  // Delete accounts that were never verified and have the same name or e-mail address, so that the name and the address can be
+  // used again.
   const abandoned = store
     .rows('users')
     .filter((row) => row.email_verified === false && (row.username === shop_username || row.email === owner.email));

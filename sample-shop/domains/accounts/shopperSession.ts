@@ -16,7 +16,7 @@ export function profileOf(store: Store, customer: Row): Row {
   return { ...customer, total_transaction: standingOf(customer).total_spent };
 }
 
-/** Returns the session in the form in which the app stores it. */
+/** Creates a session, and returns the session in the form in which the app stores it. */
 export function openShopperSession({ store }: Shop, customer: Row) {
   const { token } = store.add('shopper-sessions', {
     customer_id: customer.id,

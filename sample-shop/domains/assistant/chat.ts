@@ -39,7 +39,7 @@ function* callTool(store: Store, shopRow: Row, call: ToolCall, approved: boolean
   yield* say(store, shopRow, text);
 }
 
-/** Continues a conversation after a question, an approved call or a refused call. */
+/** Continues a conversation after a question, or after the user has approved or refused the call of a tool. */
 function* turn(store: Store, shopRow: Row, messages: Message[], approvals: Record<string, unknown>): Events {
   const last = messages.at(-1);
   const waiting = last?.tool_calls?.[0];

@@ -6,7 +6,9 @@ import { stockAlerts } from '../../books/shelves';
 import type { Row, Store } from '../../store';
 import { linesKept, moneyOf, ordersIn, totalsBy } from '../reports/figures';
 
-/** Replaces the model of the assistant. It recognises a few words, and each response says that there is no real model. */
+/**
+ * Replaces the AI model of the assistant. The script recognises a few words, and each response says that there is no real model.
+ */
 
 export const DISCLAIMER = '_Jawaban berskrip dari toko contoh, tanpa model AI. Scripted: no model is behind it._';
 
@@ -23,7 +25,7 @@ function lastWeek(store: Store, shopRow: Row) {
   return ordersIn(store, shopRow, { from: addDays(to, -6), to }).filter(isSold);
 }
 
-/** Each tool reads or changes the real tables of the shop, and describes the result in a text. */
+/** Each tool reads or changes the data of the sample shop, and describes the result in a text. */
 export const TOOLS: Record<string, Tool> = {
   sales_summary: {
     label: 'Ringkasan penjualan',

@@ -23,7 +23,7 @@ const SERVERS = [
 
 const withoutSecrets = (row: Row) => Object.fromEntries(Object.entries(row).filter(([name]) => !SECRETS.includes(name)));
 
-/** Leaves out empty secrets, so that the stored secrets stay. */
+/** Returns the columns to change. Leaves out empty secrets, so that the stored secrets stay. */
 const changesIn = (body: object) =>
   Object.fromEntries(
     Object.entries(body).filter(([name, value]) => !NOT_SENT.includes(name) && (value || !SECRETS.includes(name))),

@@ -49,7 +49,7 @@ test('free times depend on working hours, time off, booking rules and blocked da
   expect(await free()).toBe('');
 });
 
-test('a booking at the till makes the staff member busy during the service and the break after it', async () => {
+test('a booking at the till makes the staff member busy during the service and the break after the service', async () => {
   const { store, ask, scrub, maya, atTill, free } = await salon();
   const slots = await atTill();
   const add = (cart_session: string, start: string) => {

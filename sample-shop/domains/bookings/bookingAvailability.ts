@@ -52,7 +52,7 @@ function whyClosed(store: Store, product: Row, day: string): string | null {
   return isTooFar ? `Paling jauh ${max_advance_days} hari ke depan` : null;
 }
 
-/** Returns the minutes until the start of a day in the shop's time zone. They are negative for today. */
+/** Returns the minutes until the start of a day in the shop's time zone. The result is negative for today and for past days. */
 function minutesUntil(store: Store, shop_id: number, day: string): number {
   const clock = clockIn(store.find('shops', shop_id)!.timezone, Date.now())!;
   return daysBetween(dayOf(clock), day) * 1440 - hmToMinutes(timeOf(clock));
@@ -124,7 +124,7 @@ function slotsOf(store: Store, product: Row, day: string, { staffId, moving, als
   });
 }
 
-/** Returns the times of a day for the dashboard, where a booking can be moved. */
+/** Returns the times of a day for the dashboard. Set `moving` to find a new time for an existing booking. */
 export function freeTimes(store: Store, product: Row, day: string, options: SlotOptions = {}) {
   const { moving } = options;
   const blocked = whyClosed(store, product, day);

@@ -3,7 +3,7 @@ import { todayAt } from '../../books/passRecords';
 import { createShop } from '../../createShop';
 import { visit } from '../../visit';
 
-test('orders reduce the free places of a session, and a blocked day has none', async () => {
+test('orders reduce the free places of a session, and a blocked day has no free places', async () => {
   const shop = createShop();
   const { store } = shop;
   const ask = await visit(shop, 'owner@anggrek.test');

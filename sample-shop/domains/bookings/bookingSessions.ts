@@ -40,7 +40,10 @@ function addSamples(store: Store, { id: shop_id }: Row) {
   store.add('booking-blocked-dates', { shop_id, ...everything, ...past, notes: 'Perbaikan saluran air' });
 }
 
-/** The weekly sessions of bookable products. Anybody can read them, and carts and orders must fit into them. */
+/**
+ * The weekly sessions of bookable products. Anybody can read the sessions, and carts and orders can only book free places in
+ * them.
+ */
 export const bookingSessions: Domain = (shop) => {
   const { api, store } = shop;
   for (const shopRow of store.rows('shops')) if (shopRow.shop_type === 'BOOKING') addSamples(store, shopRow);

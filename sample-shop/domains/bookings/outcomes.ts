@@ -94,7 +94,10 @@ export function complete(shop: Shop, booking: Row) {
 export const canCollect = (store: Store, booking: Row): boolean =>
   moneyOf(store, booking).balance_due > 0 && booking.deposit_status !== 'PENDING' && isAlone(store, booking);
 
-/** Records the payment of the rest after a deposit, or of the whole amount if nothing was paid. */
+/**
+ * Records the payment of the rest after a deposit, or of the whole amount if nothing was paid. With `waive`, the customer need
+ * not pay.
+ */
 export function collectBalance(shop: Shop, booking: Row, { method, waive }: Body) {
   const { store } = shop;
   if (!canCollect(store, booking)) throw new Refusal(409, 'NO_BALANCE', 'Tidak ada sisa pembayaran');
@@ -158,7 +161,6 @@ export function depositRefunded({ store }: Shop, booking: Row) {
 
 /**
  * Records that the provider cancelled a booking or did not come. Refunds the customer, unless the shop returns the money by hand.
- * The bookings page and customers' reports use this function.
  */
 export function providerOutcome(
   shop: Shop,
@@ -188,8 +190,8 @@ export function providerOutcome(
   const count = kind === 'cancel' ? 'provider_cancel_count' : 'provider_no_show_count';
   if (seller) store.change(seller, { [count]: seller[count] + 1 });
   restorePass(store, booking);
-  // If the money is returned by hand, the order must stay open for the refund.
   if (money === 'MANUAL' && booking.deposit_status === 'HELD') store.change(booking, { deposit_status: 'REFUND_DUE' });
+  // Cancel the order only if no money must be refunded, because a cancelled order cannot be refunded.
   if (money === 'NONE' || money === 'PASS_RESTORED') dropOrder(shop, booking);
   return { refund_requested, refund_amount: refund_requested ? refund_amount : 0, money, order_status: sale.status as string };
 }

@@ -65,7 +65,9 @@ export const staffOf = (store: Store, shop_id: number): Row[] => store.live('boo
 
 export const timeOffOf = (store: Store, staffId: number): Row[] => store.live('booking-time-off', 'staff_id', staffId);
 
-/** Whether the whole time is inside the working hours, or inside the opening hours of the shop if a staff member has none. */
+/**
+ * Whether a staff member works during the whole `span`. Staff without working hours work during the opening hours of the shop.
+ */
 export function worksAt({ hours }: Row, day: string, span: Span): boolean {
   const weekday = weekdayOf(day);
   const stretches: Span[] = hours.length ? hours.filter((each: Row) => each.weekday === weekday) : [OPEN_HOURS];

@@ -19,7 +19,7 @@ export const axesOf = (store: Store, product: Row) =>
     ),
   }));
 
-/** Finds the existing row of each entry: by its id, or else by its name. The row may have been removed before. */
+/** Finds the existing row of each entry by its id, or else by its name. Also finds deleted rows, so that they can be restored. */
 function withRows<Sent extends { id?: number }>(sent: Sent[], rows: readonly Row[], name: keyof Sent & string) {
   const unnamed = rows.filter((row) => !sent.some(({ id }) => id === row.id));
   return sent.map((each) => ({

@@ -7,7 +7,7 @@ function requireName(name: unknown) {
   if (!String(name ?? '').trim()) throw invalid('Nama wajib diisi');
 }
 
-/** Categories with their groups, tags, and add-on groups. */
+/** Product categories and their groups, product tags, and add-on groups. */
 export const taxonomy: Domain = (shop) => {
   const { store } = shop;
   const deleteAll = (rows: Row[]) => {
@@ -50,7 +50,7 @@ export const taxonomy: Domain = (shop) => {
   resource(shop, 'addons', {
     links: { addon_details: many('addon-details', 'addon_id') },
     check: (group) => requireName(group.addon_name),
-    // The till reads the picture of a group from this column.
+    // The till reads the picture of an add-on group from `url`.
     derive: ({ image_url }) => ({ url: image_url }),
     // Also delete the links, because the products would otherwise still ask for this add-on.
     beforeDelete: ({ id }) =>

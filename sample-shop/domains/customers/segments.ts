@@ -14,7 +14,7 @@ function addSegments(store: Store, shopRow: Row) {
   const segments = {
     'Semua pelanggan': {},
     'Ulang tahun bulan ini': { birthday_month: new Date().getMonth() + 1, has_phone: true },
-    // In older rows, the rules are stored as a text.
+    // In older rows, the rules are stored as a JSON text.
     'Lihat-lihat, belum beli': JSON.stringify({ viewed_not_bought_days: 7 }),
     'Member Gold setia': {
       order_count_gte: 3,

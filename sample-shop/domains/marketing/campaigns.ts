@@ -53,7 +53,7 @@ export const campaigns: Domain = (shop) => {
     };
   }
 
-  /** Deletes a row, and sets the columns that refer to it to null. */
+  /** Deletes a row, and sets the columns that refer to this row to null. */
   function drop(table: string, row: Row, column: string) {
     for (const other of [...store.rows(LINKS), ...store.rows(POSTS)])
       if (other[column] === row.id) store.change(other, { [column]: null });

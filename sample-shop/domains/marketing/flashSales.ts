@@ -51,7 +51,7 @@ export const flashSales: Domain = (shop) => {
     },
   });
 
-  /** Ignores the sent number of sold pieces, because the back end counts them itself. */
+  /** Ignores the number of sold pieces in the request, because the back end counts the sold pieces itself. */
   function columnsOf(sale: Row, { product_id, product_variant_id = null, price, stock_qty, limit_per_user }: Partial<Row>) {
     const isOfProduct = !product_variant_id || store.find('product-variants', product_variant_id)?.product_id === product_id;
     if (store.find('products', product_id)?.shop_id !== sale.shop_id || !isOfProduct)

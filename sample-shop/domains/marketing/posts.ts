@@ -63,7 +63,7 @@ const shownAccount = ({ access_token, refresh_token, ...account }: Row) => ({
   help_text: HELP[account.platform],
 });
 
-/** The planned posts, and the social media accounts that publish them. */
+/** The marketing posts, and the social media accounts that publish them. */
 export const posts: Domain = (shop) => {
   const { store } = shop;
   const api = shop.api.basePath('/marketing');

@@ -21,7 +21,9 @@ const requestTimes = (shopRow: Row, hours: number) => {
   return { created_at, requested_at: formatShopDateTime(created_at, shopRow.timezone, 'id') };
 };
 
-/** Adds withdrawals for each shop with sales, and payouts in several states for the sellers of Toko Melati. */
+/**
+ * Adds withdrawals for each shop with income and a bank account, and payouts in several states for the sellers of Toko Melati.
+ */
 export const payoutSamples: Domain = ({ store }) => {
   for (const shopRow of store.rows('shops')) {
     const balance = shopBalance(store, shopRow);

@@ -55,7 +55,7 @@ export function passInFull(store: Store, pass: Row): Row {
   };
 }
 
-/** The lists of passes and plans. They work even if the shop has switched off the module. */
+/** The lists of passes and plans. These lists work even if the shop has switched off the passes module. */
 export const passLists: Domain = (shop) => {
   const { api, store } = shop;
 

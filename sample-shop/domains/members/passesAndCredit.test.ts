@@ -29,7 +29,7 @@ async function tillOf(username: string) {
   return { ask, customer, orderOf, passesOf, move };
 }
 
-test('a pass starts when its order is paid, is renewed once for each invoice, and ends with its order', async () => {
+test('a pass starts when its order is paid, is renewed once for each invoice, and ends when its order is cancelled', async () => {
   const { ask, orderOf, passesOf, move } = await tillOf('anggrek');
   const plan: [string, object] = ['Member Bulanan', { pass_start_date: today, pass_holder_label: 'Adik' }];
   const refusal = await ask('pos/order', 'POST', orderOf('Joko Susilo', 'cash', [plan]));
@@ -54,7 +54,7 @@ test('a pass starts when its order is paid, is renewed once for each invoice, an
   expect(await renew()).toMatchObject({ code: 'PASS_BAD_STATE' });
 });
 
-test('a pass pays for as many sessions as it has credits, and a cancellation returns them', async () => {
+test('a pass pays for as many sessions as it has credits, and a cancellation returns the credits', async () => {
   const { ask, orderOf, passesOf, move } = await tillOf('anggrek');
   const [{ id }] = await passesOf('Maya Sari');
   store.change(store.find('passes', id)!, { credits_left: 1 });

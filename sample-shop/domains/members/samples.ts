@@ -9,7 +9,7 @@ import { addRenewal, renewalOrder } from './renewals';
 
 type Named = Record<'product' | 'customer', (name: string) => Row>;
 
-/** Most members come after work. */
+/** The hours of the sample check-ins. Most members come after work. */
 const HOURS = ['17', '10', '18', '17', '13', '19', '09', '18', '16', '17', '11'];
 const METHODS = ['QR_MEMBER', 'QR_MEMBER', 'SEARCH', 'QR_MEMBER', 'QR_DOOR'];
 const DAYS_APART = 3;

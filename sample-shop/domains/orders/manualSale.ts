@@ -5,8 +5,8 @@ import { type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
 /**
- * The form of the dashboard cannot choose a variant. The product is sold at its own price, and the variant with the highest stock
- * loses the pieces.
+ * The dashboard's form for new orders cannot choose a variant. The product is sold at its own price, and the variant with the
+ * highest stock loses the pieces.
  */
 function fullestVariant(store: Store, productId: number): Row | undefined {
   const product = store.find('products', productId);

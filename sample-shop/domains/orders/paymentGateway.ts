@@ -7,7 +7,7 @@ import { type Domain, ok } from '../../shop';
 import { one, type Row, type Store } from '../../store';
 
 const [VIRTUAL_ACCOUNT, BY_LINK, AUTOMATIC_QRIS] = [9, 10, 11];
-/** The time after which a simulated customer has paid a QRIS. */
+/** The milliseconds after which a simulated customer pays a QRIS code. */
 export const QRIS_PAID_AFTER = 8000;
 
 const BANKS = [

@@ -39,7 +39,7 @@ test('a refund returns points only once, and never more money than was paid', as
   expect(customer.points).toBe(1000);
 });
 
-test('an order from the dashboard takes its pieces from a variant, and a refund returns them there', async () => {
+test('an order from the dashboard takes its pieces from a variant, and a refund returns the pieces to this variant', async () => {
   const product = store.find('products', store.rows('product-variants')[0].product_id)!;
   const shelves = () => store.where('product-variants', 'product_id', product.id).map(({ stock }) => stock);
   const [before, pieces] = [shelves(), product.stock];

@@ -7,7 +7,7 @@ import type { Row } from '../../store';
 /** Whether a courier delivers the order with a waybill. */
 const isCourier = (delivery?: Row) => [4, 5, 8].includes(delivery?.mst_delivery_id);
 
-/** The tracking steps of a parcel. Each is reached with a status of the order. */
+/** The tracking steps of a parcel. Each step is reached with a status of the order. */
 const STAGES = [
   ['PAID', 'confirmed', 'Pesanan diterima kurir'],
   ['ON-DELIVERY', 'picked', 'Paket sudah dijemput dari toko'],

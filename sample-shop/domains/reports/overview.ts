@@ -17,7 +17,7 @@ const orderFigures = (sale: Row) => ({
 const lineFigures = (line: Row) => ({ revenue: line.price * line.qty, qty: line.qty });
 const highestFirst = (a: { revenue: number }, b: { revenue: number }) => b.revenue - a.revenue;
 
-/** Returns a row for each day, even without a sale. */
+/** Returns a row for each day, even for days without a sale. */
 function trendOf(shopRow: Row, sold: Row[], { from, to }: Days) {
   const byDay = new Map(totalsBy(sold, (sale) => dayOfSale(shopRow, sale), orderFigures));
   const rows = [];

@@ -9,7 +9,7 @@ import { trxOf } from '../orders/paymentGateway';
 import { tellKitchen, ticketsFor } from './kitchenTickets';
 import { openSalesOf, seat, tableOf } from './tables';
 
-/** The amounts that an even split divides. The payment fee stays on the first bill. */
+/** The amounts that an even split divides. The payment fee and the delivery fee stay on the first bill. */
 const SHARED = ['price', 'tax_amount', 'service_charge_amount', 'total_price'] as const;
 
 /** Moves, merges and splits the unpaid bills of a restaurant. The stock does not change. */
@@ -31,7 +31,10 @@ export const bills: Domain = (shop) => {
     store.change(sale, { price, tax_amount, service_charge_amount, total_price, gross_total: total_price });
   }
 
-  /** Refuses a closed bill, and a bill with a discount or a started payment, because neither of these can be divided. */
+  /**
+   * Refuses a closed bill, and a bill with a discount or a started payment, because a discount or payment belongs to a single
+   * bill.
+   */
   function checkPlain(sale: Row) {
     if (sale.status !== 'PAYMENT-WAITING') throw new Refusal(409, 'BILL_NOT_OPEN', 'Tagihan ini sudah ditutup');
     if (sale.coupon_id || sale.points_spend || sale.pass_covered_amount)
@@ -83,8 +86,8 @@ export const bills: Domain = (shop) => {
       for (const line of linesOf(store, sale)) store.change(line, { sales_id: into.id });
       into.is_share ||= sale.is_share;
       reprice(shopRow, into, into.price + sale.price);
-      // The dishes are on the other bill now. So do not return them to the stock, and do not tell the guests that their order was
-      // cancelled.
+      // Do not call `changeSaleStatus`, which would return the dishes to the stock and tell the guests that their order was
+      // cancelled. The dishes are on the other bill now.
       store.change(sale, { status: 'CANCELED', merged_into_id: into.id, fee: 0, delivery_fee: 0 });
       reprice(shopRow, sale, 0);
     }

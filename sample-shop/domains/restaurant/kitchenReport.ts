@@ -107,7 +107,7 @@ function reportOf(all: Dish[]) {
   };
 }
 
-/** The report on how long the kitchen needs. */
+/** The report on how long the kitchen needs to prepare dishes. */
 export const kitchenReport: Domain = (shop) => {
   const { api, store } = shop;
   const history = [...store.rows('sales')];

@@ -5,7 +5,7 @@ import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
 
-/** These writes change nothing that an owner would look for in the log. */
+/** Requests with one of these words in their path change nothing that an owner would look for in the log. */
 const NO_CHANGE =
   /\b(carts?|preview|quote|rates|estimate|validate|validations|verify|heartbeat|client-errors|notifications|push|upload|chat)\b/;
 const SECRET = /(^|_)(password|secret|token|key|pin|otp|code)s?(_|$)/;

@@ -9,7 +9,7 @@ const TOOLS = [
   { name: 'create_expense', description: 'Record an expense with its category and date.' },
 ];
 
-/** The endpoints of the tool console. Their responses have no envelope. */
+/** The endpoints of the tool console. Their responses have no `data` field around the content. */
 export const toolServer: Domain = (shop) => {
   shop.api.get('/mcp/health', (c) => shop.caller(c) && c.json({ status: 'ok' }));
   shop.api.get('/mcp/tools', (c) => shop.caller(c) && c.json({ tools: TOOLS }));

@@ -27,8 +27,8 @@ export const isCounted = (line: Row) => line.counted_qty !== null;
 export const changeOf = (line: Row): number => line.delta_to_post ?? line.posted_delta;
 
 /**
- * Compares the counted lines with the current stock. When the count is finalised, the counted quantity becomes the stock, and
- * these numbers no longer change.
+ * Compares the counted lines with the current stock. For a finalised count, returns the numbers from the time when the count was
+ * finalised.
  */
 export function reviewOf(store: Store, count: Row): { summary: Record<string, number>; lines: Row[] } {
   const all = linesOf(store, count);

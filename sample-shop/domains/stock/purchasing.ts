@@ -25,7 +25,7 @@ import {
   wholeNumber,
 } from './purchaseBook';
 
-/** Adds suppliers with their orders of the last weeks. The current stock already includes these deliveries. */
+/** Adds suppliers with their orders of the last weeks. The current stock already includes the delivered goods. */
 function addSuppliers(shop: Shop, shopRow: Row) {
   const { store } = shop;
   const caller = { shop: shopRow, user: store.where('users', 'shop_id', shopRow.id)[0] } as Caller;
@@ -145,7 +145,7 @@ export const purchasing: Domain = (shop) => {
     return c.json(ok({ cost_policy }));
   });
 
-  // Suggests to order twice the low-stock limit, minus the stock and the pieces that are already ordered. A product without any
+  // Suggests ordering twice the low-stock limit, minus the stock and the pieces that are already ordered. A product without any
   // delivery is suggested for all suppliers.
   api.get('/purchase-orders/reorder-suggestions', (c) => {
     const caller = callerForStock(shop, c);

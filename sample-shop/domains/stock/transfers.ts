@@ -8,7 +8,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { cancelTransfer, lineFor, nextNumber, receiveTransfer, saveDraft, sendTransfer, shownTransfer } from './transferBook';
 
-/** Adds a transfer that has arrived, and one that is still in transit. The current stock already includes both. */
+/** Adds a transfer that has arrived, and one that is still in transit. The current stock already includes both transfers. */
 function addPast(store: Store, shopRow: Row) {
   const [main, second] = store.where('shop-branches', 'shop_id', shopRow.id);
   const [rice, oil] = store.where('products', 'shop_id', shopRow.id).filter(isPerBranch);

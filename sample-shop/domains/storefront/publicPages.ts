@@ -1,10 +1,10 @@
 import { bodyOf, type Domain, ok } from '../../shop';
 import { many, one, type Row } from '../../store';
 
-/** This sample shop has no page of links yet, so that the first steps of a new shop are still visible. */
+/** This sample shop has no page of links yet, so that its home page still shows the first steps of a new shop. */
 const NOT_SHARED = 'anggrek';
 
-/** A shop's page of links and its catalogue. Each is one record, which is always sent as a whole. */
+/** A shop's page of links and its catalogue. The app always sends the whole record. */
 export const publicPages: Domain = (shop) => {
   const { api, store } = shop;
   store.link('shops', { shop_links: many('shop-links', 'shop_id'), shop_catalog: one('shop-catalogs', 'shop_catalog_id') });

@@ -29,7 +29,7 @@ function textOf(body: Record<string, unknown>, field: string, max: number): stri
   return text;
 }
 
-/** Performs an action on a review. Returns false if it was already done. */
+/** Performs an action on a review. Returns false if the action was already done. */
 export function act(store: Store, { user }: Caller, review: Row, action: string, body: Record<string, unknown>): boolean {
   const [now, name] = [new Date().toISOString(), user.staff_name ?? user.fullname];
   const resolve = (resolution: string) =>

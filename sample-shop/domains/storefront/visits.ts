@@ -5,7 +5,7 @@ import { CAMPAIGNS, LINKS } from '../marketing/marketingBook';
 import { type Dice, diceOf } from '../orders/imaginedOrder';
 import { type Days, moneyOf } from '../reports/figures';
 
-/** The steps from a visit to a paid order. A visit at one step has passed all earlier ones. */
+/** The steps from a visit to a paid order. A visit that has reached a step has also passed all earlier steps. */
 export const STEPS = ['sessions', 'product_view', 'add_to_cart', 'checkout_start', 'paid'];
 export const [VIEWED, CARTED, CHECKED_OUT, PAID] = [1, 2, 3, 4];
 
@@ -28,7 +28,7 @@ const ORIGINS = [
   { channel: 'referral', source: 'infokota.test', medium: 'referral', referrer: 'infokota.test' },
 ];
 const DEVICES = [...Array(8).fill('mobile'), 'desktop', 'desktop', 'tablet'];
-/** The last steps of visitors who order nothing. */
+/** The last steps of visitors who order nothing, as indexes of `STEPS`. A step that occurs more often here is more likely. */
 const BROWSING = [0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 1, 1, 1, 2, 2, 3];
 
 /** Chooses an item at random. Items at the start of the list are more likely. */

@@ -94,7 +94,7 @@ export const cart: Domain = (shop) => {
     return store.change(line, { qty });
   }
 
-  /** Returns a cart row by its id. If the row is missing, tills recognise this by the message of the refusal. */
+  /** Returns a cart row by its id. Tills recognise a missing row by the words "not found" in the message. */
   function requestedLine({ shop: shopRow }: Buyer, id: string): Row {
     const line = store.find('carts', id);
     if (line?.shop_id !== shopRow.id) throw new Refusal(404, 'NOT_FOUND', 'Cart item not found');

@@ -24,7 +24,7 @@ beforeAll(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('an order is paid once and never moves back', async () => {
+test('an order is paid once and never returns to an earlier status', async () => {
   const sale = await order(1);
   await move(sale, 'PAID');
   expect((await move(sale, 'PAID')).message).toBe('Order is already PAID');

@@ -26,7 +26,7 @@ function tillShape(store: Store, sale: Row): Row {
   };
 }
 
-/** The orders of a shop, for the list of its tills. */
+/** The orders of a shop, for the order list of its tills. */
 export const orderBook: Domain = (shop) => {
   const { api, store } = shop;
   store.link('customers', { location_villages: one('mst-location-villages', 'location_village_id') });

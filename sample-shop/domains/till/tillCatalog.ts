@@ -38,7 +38,7 @@ function holdsIngredientsOnly(store: Store, category: Row): boolean {
   return products.length > 0 && products.every((product) => product.is_ingredient);
 }
 
-/** The catalogue for the till, which downloads all of it or searches in it. */
+/** The catalogue for the till. The till downloads the whole catalogue or searches in it. */
 export const tillCatalog: Domain = (shop) => {
   const { api, store } = shop;
   const listed: Record<string, (row: Row) => Row> = {

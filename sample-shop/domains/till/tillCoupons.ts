@@ -8,7 +8,7 @@ import type { Row, Store } from '../../store';
 import { shopperOf } from '../accounts/shopperSession';
 import { addCoupon } from '../orders/checkout';
 
-/** The orders that count for the limits of a coupon. Cancelled orders do not. */
+/** Returns the orders that count for the limits of a coupon. Cancelled and expired orders do not count. */
 const ordersOf = (store: Store, shopRow: Row) =>
   store.rows('sales').filter((sale) => sale.shop_id === shopRow.id && !isClosed(sale.status));
 

@@ -9,7 +9,7 @@ export class FeatureError extends Refusal<'FORBIDDEN' | 'FAILED'> {
 
 type FeatureResult<T> = { data: T; meta: Record<string, unknown>; raw: ApiEnvelope<T> };
 
-/** Builds an `apiRequest` for features that know only two kinds of refusal: FORBIDDEN, and FAILED with a message to show. */
+/** Builds a variant of `apiRequest` for features that need only two error codes: FORBIDDEN, and FAILED for any other refusal. */
 export function featureCallOf(Kind: typeof FeatureError) {
   const { request } = refusalsOf(Kind, (status, _, code) =>
     status === 403 || codeOf({ code }) === 'ROLE_FORBIDDEN' ? 'FORBIDDEN' : 'FAILED',

@@ -9,9 +9,9 @@ export type ListQuery = {
   page?: number;
   /** 0 returns all rows. */
   limit?: number;
-  /** "products.id, products.product_name" */
+  /** For example "products.id, products.product_name". */
   select?: string;
-  /** "[products.product_images,sellers]" */
+  /** For example "[products.product_images,sellers]". */
   relations?: string;
   relationsType?: 'join' | 'fetch' | 'subquery';
   orderBy?: string;

@@ -19,7 +19,7 @@ test('a list that is invalidated twice is re-read once; other lists are not re-r
   expect(reads.sort()).toEqual(['coupons', 'price-rules']);
 });
 
-test('if a list is behind another page, readAgain waits for a short list, but not for a long one', async () => {
+test('if the screen of a list is behind another screen, readAgain waits for a short list, but not for a long list', async () => {
   const cache = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
   let respond = () => {};
   const turn = new Promise<void>((done) => {
@@ -43,7 +43,7 @@ test('if a list is behind another page, readAgain waits for a short list, but no
   expect(long.getCurrentResult().data?.pages).toEqual([1, 2, 0]);
 });
 
-test('a first read that started before the change is followed by a second read, even behind another page', async () => {
+test('a first read that started before the change is followed by a second read, even behind another screen', async () => {
   const cache = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
   let rows = 1;
   const responses: (() => void)[] = [];

@@ -7,7 +7,7 @@ const baseApiUrl = baseAddress(built.baseApiUrl) || localServer();
 
 /** The settings of this build, from app.config.js. Each URL ends with "/". */
 export const appEnv = Object.freeze({
-  /** The back end, for realtime events, stored files and links that open outside the app. */
+  /** The address of the back end. Used for live events, stored files, short links and the till. */
   baseApiUrl,
   /** The REST API of the back end. */
   apiBaseUrl: baseAddress(built.apiBaseUrl) || `${baseApiUrl}api/`,

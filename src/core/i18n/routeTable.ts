@@ -5,7 +5,7 @@ export type RouteEntry = {
   href: string;
   label: string;
   shortLabel: string;
-  /** Whether this is a tab page. The header of a tab page shows the shop's logo instead of a back arrow. */
+  /** Whether the page is in `routes/(tabs)`. The header of such a page shows the shop's logo instead of a back arrow. */
   inTabBar: boolean;
   /** The page that the back arrow opens if there is no history. */
   parentHref?: string;
@@ -13,7 +13,7 @@ export type RouteEntry = {
 
 const TABS = ['/', '/sales', '/products', '/shop', '/reports'];
 
-/** The parent pages of single pages. Any other page is in `UNDER`, or its parent page is the More menu. */
+/** The parent page by path. If a path is neither here nor in `UNDER`, its parent page is the More menu. */
 const PARENTS: Record<string, string> = {
   '/overview': '/reports',
   '/sales-performance': '/reports',
@@ -62,7 +62,7 @@ const entry = (href: string, text: RouteText): RouteEntry => ({
   parentHref: parentOf(href),
 });
 
-/** All pages with a header. The first one, home, is used for an unknown path. */
+/** All pages with a header. The first page, home, is used for an unknown path. */
 export const dashboardRoutes: RouteEntry[] = [
   ...Object.entries(routeTexts).map(([href, text]) => entry(href, text.en)),
   entry('/custom-domain', { label: 'Custom Domain', shortLabel: 'Domain' }),

@@ -4,8 +4,8 @@ import { allOf } from './allOf';
 const COLUMNS = 'product_categories.id, product_categories.product_category_name';
 
 /**
- * Requests all product categories, sorted by name. The query key starts like the key of the products on the stock pages, because
- * both become stale together.
+ * Requests all product categories, sorted by name. The query key starts with "stock-products", so each write that invalidates the
+ * products also invalidates the categories.
  */
 export const useOpnameCategoryOptions = (enabled = true) =>
   useQuery({

@@ -45,7 +45,10 @@ export type ShopRecord = {
   [extra: string]: unknown;
 };
 
-/** The shop's balance for the assistant, in rupiah: the monthly amount of its plan, and what the shop has bought. */
+/**
+ * The shop's balance for the AI assistant, in rupiah. `grant_remaining` is included in the shop's plan, `topup_balance` was
+ * bought.
+ */
 export type AiWallet = { unlimited?: boolean; available?: number; grant_remaining?: number; topup_balance?: number };
 
 type AuthData = {
@@ -53,7 +56,7 @@ type AuthData = {
   refresh_token?: string;
   user?: UserRecord;
   shop?: ShopRecord;
-  /** The business preset that a sign-up applied. */
+  /** The `BusinessPreset` that a sign-up applied to the new shop. */
   preset?: unknown;
 
   challenge_token?: string;
@@ -77,7 +80,7 @@ export const loginTwoFactorRequest = (body: { challenge_token: string; code: str
 
 export const loginGoogleRequest = (idToken: string) => post('login/google', { id_token: idToken });
 
-/** The business of a new shop: a preset, or only a type. */
+/** The kind of business of a new shop: a preset, or only a type of shop. */
 export type BusinessFields = { preset_key?: string; shop_type?: string };
 type GoogleRegistration = { signup_token: string; shop_name: string; shop_username: string } & BusinessFields;
 export const registerGoogleRequest = (record: GoogleRegistration) => post('register/google', record);

@@ -14,7 +14,10 @@ const store = () => useAuthStore.getState();
 const restart = () => useAuthStore.setState(useAuthStore.getInitialState(), true);
 const jsonResponse = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
 
-/** Holds each request to a path until the test calls `respond`. Without a response, the request then continues. */
+/**
+ * Holds each request to a path until the test calls `respond`. `respond()` without a response sends the request to the sample
+ * shop.
+ */
 function hold(path: string) {
   const ask = globalThis.fetch;
   let respond: (response?: Response) => void = () => {};
@@ -146,7 +149,7 @@ test('a sign-in with a wrong password sets `errorMessage` to the message of the 
 describe('the second factor', () => {
   const begin = () => store().login({ email: 'owner@dahlia.test', password: 'korvanta-demo' });
 
-  test('after a wrong code, the user can enter another one', async () => {
+  test('after a wrong code, the user can enter another code', async () => {
     expect(await begin()).toBe(false);
     expect(await store().completeTwoFactor('000')).toBe(false);
     expect(store()).toMatchObject({ twoFactorFailure: { code: 'INVALID_CODE', attemptsLeft: 4 } });

@@ -25,7 +25,7 @@ export type TwoFactorChallenge = {
   methods: string[];
   startedAt: number;
   expiresIn: number;
-  /** Whether a code got no response. The back end may have accepted the code, which also ends the challenge. */
+  /** Whether the response to a code was lost. The back end may have accepted that code, and then the challenge has ended. */
   unanswered?: boolean;
 };
 
@@ -135,8 +135,8 @@ const START_WAITS_MS = 3_000;
 let refreshing: { refreshToken: string; outcome: Promise<ApiSession | null> } | undefined;
 
 /**
- * Counts sign-ins, cancelled sign-ins and sign-outs. A late response compares this number to see whether its session has ended.
- * New tokens do not count, because they belong to the same session.
+ * Counts sign-ins, cancelled sign-ins and sign-outs. If this number changes during a request, the session of the request has
+ * ended. New tokens do not count, because they belong to the same session.
  */
 let sessionCount = 0;
 let isSigningOut = false;
@@ -151,7 +151,7 @@ export async function runSignOut(signOut: () => Promise<void>) {
   }
 }
 
-/** Resolves to new tokens, to 'refused', or to an error if the back end has not decided. */
+/** Resolves to new tokens, to 'refused', or to an error if the back end neither renewed nor refused the tokens. */
 async function requestTokens(refreshToken: string): Promise<ShopSession | 'refused' | RenewalError> {
   try {
     const response = await refreshRequest(refreshToken);
@@ -169,7 +169,8 @@ export const useAuthStore = create<AuthState>((set, get) => {
     if (token && refreshToken) await saveStoredSession({ token, refreshToken, user, shop }).catch(() => {});
   };
   const signIn = async (session: ShopSession) => {
-    // Sign out the previous user first. Their pages, requests and cached data must not continue in the new session.
+    // Sign out the previous user first, so that the pages, requests and cached data of this user do not continue in the new
+    // session.
     if (get().isAuthenticated) await get().logout();
     sessionCount += 1;
     set({ ...signedOutState, isAuthenticated: true, signedOut: false, ...session });
@@ -210,7 +211,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     const before = sessionCount;
     const response = await requestTokens(refreshToken);
     if (sessionCount !== before) return null;
-    // If other tokens were adopted since, they are newer than this response.
+    // Ignore this response if other tokens were adopted since, because those tokens are newer.
     if (get().refreshToken === refreshToken) {
       if (response instanceof Error) throw response;
       if (response === 'refused') await get().endSession();
@@ -373,7 +374,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     },
 
     logout: async () => {
-      // Clear the store before the device has finished, so that no running request can sign the user in again.
+      // Clear the store without waiting for the device, so that no running request can sign the user in again.
       const cleared = clearStoredSession().catch(() => {});
       sessionCount += 1;
       set(signedOutState);

@@ -1,4 +1,4 @@
-/** Values of the back end's coded fields. Options with English labels for these values are in `ui/shelf/options`. */
+/** The codes that the back end stores in some fields. Options with English labels for these codes are in `ui/shelf/options`. */
 
 export const PRODUCT_STATUS = { INACTIVE: 0, ACTIVE: 1, TERMINATED: 2 } as const;
 

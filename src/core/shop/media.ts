@@ -12,7 +12,10 @@ function firstText(record: unknown, fields: string[]): string | undefined {
   return texts.find((text): text is string => typeof text === 'string' && text.trim() !== '')?.trim();
 }
 
-/** Returns the key of an uploaded file. The field that holds the key depends on where the back end has stored the file. */
+/**
+ * Returns the key under which the back end has stored an uploaded file. Different storage services return the key in different
+ * fields.
+ */
 export function extractUploadedFileKey(response: unknown): string | undefined {
   const { data, file } = isRecord(response) ? response : {};
   return (

@@ -1,9 +1,9 @@
 import { isRecord, type JsonRecord } from '@/lib/net/http';
 
-/** A module, as the back end returns it for the page where the user switches modules. */
+/** A business module, such as passes, as the back end returns it for the page where the user switches modules on and off. */
 export type ShopModuleRow = {
   key: string;
-  /** Modules that must be switched on first. */
+  /** Modules that must be switched on before this module. */
   requires: string[];
   /** The types of shop that may use the module, in capitals. Null means all types. */
   shop_types: string[] | null;
@@ -11,7 +11,7 @@ export type ShopModuleRow = {
   available: boolean;
   /** Whether the shop has switched the module on. */
   enabled: boolean;
-  /** Whether the module is in effect. */
+  /** Whether the module and all modules that it requires are enabled. */
   on: boolean;
   settings: JsonRecord;
   updated_at?: string | null;
@@ -21,8 +21,8 @@ export type ShopModuleRow = {
 export type ShopModules = Record<string, { enabled: boolean; settings: JsonRecord }>;
 
 /**
- * Returns 'editable' if the user may switch the module. Otherwise, returns the reason: the module is only announced, is not for
- * this type of shop, or needs other modules.
+ * Returns 'editable' if the user may switch the module on or off. Otherwise, returns the reason: the module is only announced, is
+ * not for this type of shop, or needs other modules.
  */
 export function moduleSwitchState(
   row: ShopModuleRow,
@@ -36,7 +36,7 @@ export function moduleSwitchState(
   return row.requires.every(isOn) ? 'editable' : 'needs';
 }
 
-/** Returns the enabled modules that need this module. They must be switched off first. */
+/** Returns the enabled modules that need this module. They must be switched off before this module. */
 export const enabledDependents = (key: string, rows: ShopModuleRow[]): ShopModuleRow[] =>
   rows.filter((row) => row.enabled && row.requires.includes(key));
 

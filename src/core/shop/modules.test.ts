@@ -39,7 +39,7 @@ test('only enabled modules count as dependents of a module', () => {
   expect(enabledDependents('passes', rows).map(({ key }) => key)).toEqual(['checkin']);
 });
 
-test('a changed module does not change the previous map of modules', () => {
+test('withModuleRow returns a new record of modules and does not change the previous record', () => {
   const before = { passes: { enabled: true, settings: {} } };
   const checkin = row('checkin', { enabled: true, settings: { repeat: 5 } });
   const after = { checkin: { enabled: true, settings: { repeat: 5 } } };

@@ -1,4 +1,5 @@
-/** Options for the coded fields of the back end. Options that no page uses yet are in `ui/shelf/options`. */
+/** Options for fields in which the back end stores a code. Options that no page uses yet are in `ui/shelf/options`. */
+
 export type Option<T> = { readonly label: string; readonly value: T };
 
 export const options = <T extends string | number | boolean>(values: Record<string, T>): readonly Option<T>[] =>
@@ -13,7 +14,7 @@ export const SELLER_STATUS_OPTIONS = options({
   Rejected: SELLER_STATUS.REJECTED,
 });
 
-/** Older rows have a number instead of a name. */
+/** The status of older sellers is a number instead of a name. */
 const SELLER_STATUS_READINGS: Record<string, SellerStatus> = {
   ...SELLER_STATUS,
   '0': 'SUSPENDED',
@@ -29,7 +30,7 @@ export const normalizeSellerStatus = (value: unknown): SellerStatus =>
 
 export const REWARD_TYPE = { COUPON: 'COUPON', POINT: 'POINT' } as const;
 export const REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON, Point: REWARD_TYPE.POINT });
-/** Points can buy only coupons. */
+/** Customers can exchange their points only for coupons. */
 export const POINT_REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON });
 
 export const ADDON_DEFAULT_OPTIONS = options({ Default: true, Optional: false });

@@ -16,8 +16,8 @@ const PLACES_ABOVE = 'shop.location_villages.location_districts.location_cities.
 const ALL = 'deleted_at:isNull=true&limit=0';
 
 /**
- * Returns the shop from a response about its user. Throws if the response has no shop, because a form would show empty fields and
- * save them.
+ * Returns the shop from a response that contains a user. Throws if the response has no shop, because a form would show empty
+ * fields and save them.
  */
 export const shopIn = <Shop>(response: ApiEnvelope, failed: string) =>
   filledRecordOf<Shop>({ data: recordOf<{ shop?: Shop }>(response, failed).shop }, failed);
@@ -59,8 +59,8 @@ export const useLocationOptionsQuery = (kind: keyof typeof PLACES_BELOW, parent:
   });
 
 /**
- * Saves the given fields of the shop. Call this function through a `StoredRecord`, which re-reads the shop profile after the
- * save.
+ * Saves the given fields of the shop. Call this function only in the `update` of a `StoredRecord`, so that the shop profile is
+ * re-read after the save.
  */
 export const updateShop = (body: object) =>
   sendWrite<ShopRecord | undefined>('POST', 'shop', body, 'Unable to update shop profile');

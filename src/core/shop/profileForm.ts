@@ -8,7 +8,7 @@ const textOf = (value: unknown, whenEmpty = ''): string => String(value ?? '') |
 const wholeText = (value: unknown): string => String(Math.max(0, Math.round(num(value))));
 const isNotZero = (value: unknown): boolean => num(value) !== 0;
 
-/** Returns `first` if the value is this word in upper or lower case. Otherwise, returns `otherwise`. */
+/** Returns `first` if the value equals `first`, ignoring case. If not, returns `otherwise`. */
 const eitherOf = <A extends string, B extends string>(value: unknown, first: A, otherwise: B): A | B =>
   textOf(value).toUpperCase() === first ? first : otherwise;
 

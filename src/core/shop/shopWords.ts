@@ -3,7 +3,7 @@ import { t } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import type { AppLocale } from '@/lib/texts';
 
-/** The fields of the shop's record that hold its own words. */
+/** The fields of the shop's record that hold the shop's own words for a pass, its holder, a check-in and a resource. */
 export const M1_LABEL_KEYS = ['pass_label', 'holder_label', 'checkin_label', 'resource_label'] as const;
 type LabelKey = (typeof M1_LABEL_KEYS)[number];
 export const LABEL_MAX_LENGTH = 40;

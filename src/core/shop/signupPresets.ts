@@ -2,7 +2,7 @@ import type { BusinessFields } from '@/core/session/authCalls';
 import { isRecord } from '@/lib/net/http';
 import type { AppLocale } from '@/lib/texts';
 
-/** A kind of business for a new shop, with the modules that it switches on. */
+/** A kind of business for a new shop, with the modules that are switched on for this business. */
 export type BusinessPreset = {
   key: string;
   version: number;

@@ -13,7 +13,10 @@ const RULES: KitRules = {
   errorLabels: true,
 };
 
-/** Provides the kit with the look of the dashboard: a light and a dark palette, the chosen font, and a fixed main colour. */
+/**
+ * Gives the components of `src/kit` the look of the dashboard: a light and a dark palette, the chosen font, and a fixed main
+ * colour.
+ */
 export function DashboardKit({ children }: { children: ReactNode }) {
   const palette = useColorScheme() === 'dark' ? MIDNIGHT : BENTO;
   const fontTheme = useFontThemeStore((state) => state.fontTheme);

@@ -3,7 +3,10 @@ import { PRIMARY, type UiPalette } from './palettes';
 
 const built = new Map<string, UiTokens>();
 
-/** Returns the dashboard's tokens. Equal arguments return the same object, so that components can compare it by identity. */
+/**
+ * Returns the colours, fonts and sizes of the dashboard. Equal arguments return the same object, so that an unchanged theme
+ * re-renders no component.
+ */
 export function uiTokens(palette: UiPalette, primary: string = PRIMARY, faces: UiFontFaces): UiTokens {
   const key = [palette.id, primary, faces.regular, faces.medium, faces.bold].join('|');
   let tokens = built.get(key);

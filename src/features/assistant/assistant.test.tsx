@@ -69,7 +69,7 @@ describe('the chat', () => {
     drawn.mockRestore();
   });
 
-  test('file cards open only safe URLs, chips send an answer, and scrolling up shows a button that returns to the end', async () => {
+  test('file cards open only safe URLs, a tap on an option sends a message, and scrolling up shows a button to the end', async () => {
     const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
     const response =
       '```file\nLaporan | https://a.test/l.pdf\nJebakan | intent://x\n```\n```options\n[{"label":"Ide","value":"promo"}]\n```';
@@ -109,7 +109,7 @@ describe('the chat', () => {
 });
 
 describe('the balance', () => {
-  test('a paid top-up updates the page and the session, and is counted once', async () => {
+  test('a paid top-up updates the page and the session, and a double tap on "Pay now" creates only one top-up', async () => {
     jest.mocked(openPaymentPage).mockImplementation(async (url) => void (await fetch(url, { method: 'POST' })));
     await renderScreen(<AiBalanceScreen />, { as: 'owner@teratai.test', path: '/ai-balance' });
     await press('Top up Rp50.000');
@@ -170,7 +170,7 @@ describe('the settings', () => {
   const open = () => renderScreen(<AiSettingsScreen />, { path: '/ai-settings' });
   const typed = (label: string) => screen.getAllByLabelText(label).find(({ props }) => props.onChangeText)?.props.value;
 
-  test('a typed key stays after a test and a refusal, is saved, and is never shown again', async () => {
+  test('a typed API key stays after a connection test and a refused save, is then saved, and is never shown again', async () => {
     await open();
     const letGo = holdResponses(/test-primary-mcp/);
     await press('Test connection');

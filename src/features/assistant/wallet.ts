@@ -2,7 +2,7 @@ import type { AiWallet } from '@/core/session/authCalls';
 import { isOn } from '@/lib/net/flags';
 import { formatRupiah } from '@/lib/numbers/money';
 
-/** Formats an amount of the balance, which may be missing or a text. */
+/** Formats an amount in rupiah. The amount may be missing or a text. */
 export const saldo = (amount: unknown): string => formatRupiah(Number(amount));
 
 export const maySpend = (wallet?: AiWallet | null): boolean => !wallet || isOn(wallet.unlimited) || Number(wallet.available) > 0;

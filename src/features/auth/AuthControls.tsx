@@ -37,8 +37,8 @@ export function AuthNotice({ tone = 'danger', children }: { tone?: NoticeTone; c
 type OutcomeProps = { tone?: NoticeTone; busy: boolean; children: string | false | null | undefined };
 
 /**
- * The error of the last try, above the button. During the next try, its space stays empty: otherwise the button would move up,
- * and a second tap would hit the links below.
+ * The error of the last try, above the button. During the next try, the space of the error stays empty: otherwise the button
+ * would move up, and a second tap would hit the links below.
  */
 export function AuthOutcome({ tone, busy, children }: OutcomeProps) {
   const last = useKept(children, !!children);
@@ -53,7 +53,6 @@ export function AuthOutcome({ tone, busy, children }: OutcomeProps) {
   );
 }
 
-/** A single link. A `quiet` link is less noticeable than the form. */
 export const AuthLink = ({ label, quiet, ...action }: ButtonProps & { quiet?: boolean; disabled?: boolean }) => {
   const theme = useTheme();
   return (

@@ -74,7 +74,7 @@ export const EmailField = (props: Props) => (
   />
 );
 
-/** A field for a new password. For an existing password, set `autoComplete`. */
+/** A field for a new password. For an existing password, set `autoComplete` to "current-password". */
 export const PasswordField = (props: Props) => (
   <AuthField icon="lock" secureTextEntry autoComplete="new-password" autoCapitalize="none" {...props} />
 );

@@ -11,7 +11,7 @@ const Page = () => (
   </AuthShell>
 );
 
-test('a page that was opened by a link returns to the sign-in page', async () => {
+test('the back button of a page that was opened by a link leads to the sign-in page', async () => {
   const app = await renderScreen(<Page />, { as: null, path: '/register' });
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   expect(app.getPathname()).toBe('/login');

@@ -131,7 +131,7 @@ describe('the second step', () => {
     expect(screen.queryByRole('alert')).toBeNull();
     await enter('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
-    // After a later code was refused, the try without a response no longer matters.
+    // The refusal of the second code proves that the back end has not accepted the first code, which got no response.
     const stop = intercept(/login.2fa/, noConnection);
     typeCode('123456');
     await screen.findByText(/Tidak ada koneksi/);

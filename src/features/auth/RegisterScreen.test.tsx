@@ -43,7 +43,7 @@ test('the form shows all errors at once, and creates no shop', () => {
   expect(testShop().store.rows('shops')).toHaveLength(shops);
 });
 
-test('a new shop shows what its preset left out, and the user can start again with another e-mail address', async () => {
+test('after the sign-up, the owner sees which parts of the preset were not applied, and can change the e-mail address', async () => {
   changeRegisterResponse(async (response) => {
     const preset = { warning: 'SHOP_TYPE_OVERRIDES_PRESET', modules_skipped: [{ key: 'checkin', reason: 'MODULE_UNAVAILABLE' }] };
     return new Response(JSON.stringify({ ...(await response.json()), preset }));

@@ -18,7 +18,6 @@ async function fetchPresets(): Promise<BusinessPreset[]> {
   return status === false ? [] : parsePresets(data);
 }
 
-/** Loads the presets for a new shop. */
 export function useBusinessPresets() {
   const {
     data = [],

@@ -5,7 +5,7 @@ import type { TextInput, TextInputProps } from 'react-native';
 type Errors<Name extends string> = { [Field in Name]?: string | false | null };
 
 /**
- * The fields of a form before the sign-in. After a submit with errors, fields are checked while the user types.
+ * The fields of a form for users who are not signed in. After a submit with errors, fields are checked while the user types.
  *
  *     const { values, field, validate } = useAuthForm({ email: '', password: '' }, check);
  *     <AuthField {...field('email', 'password')} … />

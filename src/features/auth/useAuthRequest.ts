@@ -7,8 +7,8 @@ import { mayHaveWorked } from './codes/codeFailures';
 const BROKEN = { id: 'Terjadi kesalahan', en: 'Something went wrong' };
 
 /**
- * The request of a form before the sign-in, and its last error. `unsure` is true after a lost response: the request may have
- * worked, and then a second try is refused.
+ * Sends the request of a form for users who are not signed in, and keeps its last error. `unsure` is true after a lost
+ * response, because the request may have worked.
  */
 export function useAuthRequest() {
   const pick = usePick();

@@ -5,8 +5,8 @@ import '@/texts/bookings/bookingWords';
 import { useBookingAccess } from './records/access';
 
 /**
- * Shows a set-up page only to users who manage a booking shop. Other users see the reason instead, and the page sends no
- * requests.
+ * Shows a set-up page for bookings. If this is not a booking shop, or the user is a cashier, shows why the page is closed. The
+ * page then sends no requests.
  */
 export function SetupOnly({ heading, children }: { heading: string; children: ReactNode }) {
   const t = useT();

@@ -68,7 +68,7 @@ test("the customer's phone number is below her name, not below the attendee's", 
   expect(lines).toEqual(['Siti Rahmawati', '081311200106', 'Alya']);
 });
 
-test('the no-show sheet says what happens to the deposit, and forgets the choice when it is closed', async () => {
+test('the no-show sheet says what happens to the deposit, and forgets the choice when the user closes the sheet', async () => {
   const { booking, sale } = await openBooking('Ilham Maulana', -1);
   await press('Pelanggan tidak datang');
   await see(new RegExp(`.+ · ${formatDay(booking.booking_date, 'id')} ${booking.start}-`));
@@ -199,7 +199,7 @@ describe('on a phone with another date than the shop', () => {
   });
 });
 
-test('if the staff or the bookings for a new filter fail to load, the old rows are not shown as the result', async () => {
+test('if the staff or the bookings for a new filter fail to load, the page says so', async () => {
   const restore = intercept(/booking-staff/, respondWith(500, {}));
   const queries = watch(/bookings\?/);
   await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });

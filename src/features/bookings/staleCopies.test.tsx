@@ -35,7 +35,7 @@ function bookingOf(customer: string, inDays: number) {
 const openBooking = ({ id }: { id: number }) => open(<BookingDetailScreen />, `/booking-detail?id=${id}`);
 
 describe('a booking', () => {
-  test('if a deposit was paid since the list loaded, the app asks again before a no-show keeps it', async () => {
+  test('if a deposit was paid since the list loaded, the app asks again before it records a no-show', async () => {
     const booking = bookingOf('Ilham Maulana', -1);
     booking.deposit_status = 'PENDING';
     await open(<BookingsScreen />, '/bookings');
@@ -104,7 +104,7 @@ describe('a booking', () => {
   });
 });
 
-test('if the response to a return has no amounts, the message does not say that nothing is refunded', async () => {
+test('if the response to the return of a rental has no amounts, the message does not say that nothing is refunded', async () => {
   await renderScreen(<RentalsScreen />, { path: '/rentals', as: 'owner@teratai.test' });
   await press('Kamera Aksi 4K');
   await press('Terima pengembalian');

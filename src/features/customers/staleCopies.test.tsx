@@ -34,7 +34,7 @@ test('if the user changes a free pass after a lost response, the page does not s
   expect(screen.queryByText('Sudah diberikan')).not.toBeOnTheScreen();
 });
 
-test('saving outdated check-in settings restores neither old door codes nor an old waiting time', async () => {
+test('saving outdated check-in settings restores neither old door codes nor other old settings', async () => {
   const { modules } = testShop().store.find('shops', 3)!;
   modules.checkin = { ...modules.checkin, enabled: false, settings: { door_code_version: 8, repeat_minutes: 45 } };
   const onClose = jest.fn();

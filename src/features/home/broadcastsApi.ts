@@ -25,7 +25,7 @@ export function broadcastLook({ level }: PlatformBroadcast) {
 
 type Subscription = { plan_code?: string | null } | null | undefined;
 
-/** Loads the announcements for shops with this plan and type. */
+/** Loads the announcements for the plan and the type of the user's shop. */
 export function useBroadcastsQuery() {
   const shop = useAuthStore((state) => state.shop);
   const plan = (shop?.subscription as Subscription)?.plan_code ?? null;

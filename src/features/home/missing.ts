@@ -5,7 +5,7 @@ type Query = Pick<UseQueryResult, 'data' | 'isLoading'>;
 /** Whether the request has failed without any data. */
 export const isMissing = ({ data, isLoading }: Query): boolean => data === undefined && !isLoading;
 
-/** Shown for a missing number, because 0 would look like a real one. */
+/** Shown instead of a missing number, because 0 would look like a real number. */
 export const UNKNOWN = '–';
 
 /** Makes numbers pale while the first response loads, because they are still 0 and would look real. */

@@ -37,7 +37,7 @@ export function toOnboardingChecklist(
   };
 }
 
-/** The first steps of a new shop. The back end decides which ones are done. */
+/** The first steps of a new shop. The back end decides which steps are done. */
 export const useOnboardingQuery = () =>
   useQuery({
     queryKey: ONBOARDING_QUERY_KEY,

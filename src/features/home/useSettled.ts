@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 const PATIENCE = 600;
 
 /**
- * Whether the home page can appear. It waits for the cards above the figures, which would push them down later, but at most for
- * `PATIENCE`.
+ * Whether the home page can appear. `above` says whether the cards above the figures have loaded: a late card would push the
+ * figures down. After `PATIENCE` milliseconds, the page appears anyway.
  */
 export function useSettled(above: boolean): boolean {
   const [waited, setWaited] = useState(false);

@@ -24,7 +24,6 @@ export const Action = (props: ComponentProps<typeof Button>) => (
   <Button size="sm" variant={use(OnSurfaceContext) ? 'soft' : 'surface'} {...props} />
 );
 
-/** A title with other content on its right. */
 export const TitleLine = ({ title, lines = 2, children }: { title: string; lines?: number; children?: ReactNode }) => (
   <View style={styles.line}>
     <Txt v="bodyBold" numberOfLines={lines} style={styles.title}>
@@ -50,7 +49,6 @@ export const Fact = ({ label, children }: { label: string; children?: ReactNode 
   </View>
 );
 
-/** A longer text with its label, in a box. */
 export const Boxed = ({ label, text }: { label: string; text?: string | null }) => (
   <Fact label={label}>
     <Inset>
@@ -68,7 +66,7 @@ export const AddressBox = ({ label, lines, url }: { label?: string; lines?: numb
   </Inset>
 );
 
-/** Scrolls into view when it appears, because the end of a long sheet may be far below. */
+/** Scrolls its children into view when they appear, because they may be far down in a long sheet. */
 export const BroughtInSight = ({ children }: { children: ReactNode }) => (
   <View ref={useBroughtIntoSight(true, 16)} collapsable={false} style={column}>
     {children}

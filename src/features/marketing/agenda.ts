@@ -36,5 +36,5 @@ export function agendaOf(posts: readonly MarketingPost[], today: string) {
 
 export const MORNING = '09:00';
 
-/** The suggested time for a post or broadcast: tomorrow at 9:00 WIB. */
+/** The suggested time for a post or broadcast: tomorrow at 9:00 in western Indonesia (WIB). */
 export const defaultSchedule = (now: number) => ({ date: toWibParts(now + DAY).date, time: MORNING });

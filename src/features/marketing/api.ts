@@ -34,7 +34,7 @@ const overview = ['marketing-overview'];
 const campaigns = ['marketing-campaigns'];
 const links = ['marketing-links'];
 const templates = ['marketing-templates'];
-/** The keys of the history's pages begin with this key, so a write invalidates these pages too. */
+/** The query keys of the pages of the post history begin with this key, so a write invalidates these pages too. */
 const posts = ['marketing-posts'];
 const socialAccounts = ['marketing-social-accounts'];
 const automations = ['marketing-automations'];
@@ -107,7 +107,7 @@ export const campaignRecord = storedRecord({
   stale: [overview, campaigns],
 });
 
-/** Use this for changes without the form. The form would save its defaults for missing fields. */
+/** Use this to change a campaign without its form. `campaignRecord` would save the defaults of the form for missing fields. */
 export const campaignStepRecord = storedRecord({
   ...campaignRecord,
   values: (campaign?: MarketingCampaign) => storedPayload(campaign ?? {}),
@@ -121,7 +121,7 @@ export const useDeleteMarketingCampaignMutation = () =>
     [overview, campaigns, links, posts],
   );
 
-/** `createLink` and `createPost` do not re-read anything, because `createTest` creates several in a row. */
+/** `createLink` and `createPost` do not re-read anything, because `createTest` calls them several times in a row. */
 export const createLink = (campaignId: number, payload: LinkPayload, failed: string) =>
   call<TrackedLink>('POST', `campaigns/${campaignId}/links`, failed, payload);
 
@@ -258,5 +258,5 @@ export const automationRecord = (key: string) =>
 const generateCopy = (request: MarketingCopyRequest) =>
   call<MarketingCopy>('POST', 'generate-copy', 'Unable to generate marketing copy', request);
 
-/** A plain function, because it saves nothing: no query becomes stale, and a lost response is a normal failure. */
+/** This is a plain function without `useWrite`, because the request saves nothing. */
 export const useGenerateMarketingCopyMutation = () => generateCopy;

@@ -3,7 +3,7 @@
 type Figure = number | string | null;
 type EventCounts = Record<string, Figure>;
 
-/** `channels_json` is an older name of the same field. */
+/** `channels_json` is an older name of `channels`. */
 type WithChannels = { channels?: string[] | null; channels_json?: string[] | null };
 
 export type MarketingCampaign = WithChannels & {
@@ -165,7 +165,7 @@ export type MarketingCopy = {
   channel_hint?: string | null;
 };
 
-/** The generated copy that a tool adds to the post log. */
+/** The generated text that a marketing tool adds to the post log. */
 export type CopyEntry = { channel: string; caption: string; cta: string; hashtags: string[] };
 
 export const campaignName = ({ id, name }: Pick<MarketingCampaign, 'id' | 'name'>): string => name || `Campaign #${id}`;

@@ -74,7 +74,7 @@ test('an empty key field keeps the stored key, typed keys are hidden and not ret
   expect(storedText).not.toContain('unseen');
 });
 
-test('a typed key is not combined with the merchant and mode that another phone has just saved', async () => {
+test('a typed key is not combined with the merchant and mode that another device has just saved', async () => {
   const account = testShop().store.find('midtrans-shop-accounts', 1)!;
   const { client_key } = account;
   await openMethods();
@@ -89,7 +89,7 @@ test('a typed key is not combined with the merchant and mode that another phone 
   expect(account).toMatchObject({ client_key, merchant_id: 'G999', is_sandbox: false });
 });
 
-test('"switch off" does not switch on a method that another phone has already switched off', async () => {
+test('"switch off" does not switch on a method that another device has already switched off', async () => {
   await openMethods();
   await screen.findByLabelText('Nonaktifkan Tunai');
   const { id } = (await read('mst-payments')).find((row: { code: string }) => row.code === 'cash');

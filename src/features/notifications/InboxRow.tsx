@@ -6,7 +6,6 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { GroupLabel, IconBadge } from '@/ui/tiles/RowTile';
 
-/** The title above a card. */
 export const InboxHeading = ({ children }: { children: string }) => (
   <View style={styles.heading}>
     <GroupLabel>{children}</GroupLabel>

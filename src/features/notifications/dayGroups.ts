@@ -7,7 +7,7 @@ import '@/texts/notifications/notifications';
 /** Returns the day of a time as a number, in the phone's time zone. Two such numbers differ by the days between them. */
 const dayNumber = (instant: number): number => Date.parse(dayOf(clockIn(undefined, instant)!)) / DAY;
 
-/** Returns a text such as "5 min ago" or "yesterday", or the date after seven days. An invalid time is returned unchanged. */
+/** Returns a text such as "5 min ago". From seven days on, returns the date. Returns an invalid time unchanged. */
 export function formatRelativeTime(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {
   const instant = readInstant(value);
   if (instant === undefined) return value ?? '';

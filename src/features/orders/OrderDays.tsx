@@ -19,7 +19,6 @@ import { StageChip } from './StageChip';
 
 type Opens = { onOpen: (sale: SaleRecord) => void };
 
-/** Lists the orders, with a card for each day. */
 export function OrderDays({ sections, onOpen }: Opens & { sections: [day: string, rows: SaleRecord[]][] }) {
   const locale = useLocale();
   const today = useDay();

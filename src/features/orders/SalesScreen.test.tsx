@@ -95,7 +95,7 @@ test('the order in the URL opens, its payment can be confirmed and the order shi
   expect(app.getSearchParams().id).toBeUndefined();
 });
 
-test('an alert opens its order instead of the open one, and "cancel" asks before it cancels that order', async () => {
+test('an alert opens its order even if another order is open, and "cancel" asks before it cancels the order', async () => {
   const [alerted, tapped] = [sell('PAYMENT-WAITING', 2), sell('DELIVERED')];
   await open();
   await press(tapped.sales_no);

@@ -103,7 +103,6 @@ function Figures({ total, isPart, sellerId, onFilter }: FiguresProps) {
   const { color } = useUi();
   const counts = useSalesNeedsActionQuery(sellerId).data;
   const { paid = 0, proof = 0 } = counts ?? {};
-  // Show a dash while the number is unknown, because 0 would be wrong.
   return (
     <BentoGrid>
       {useIsOwner() && (

@@ -112,7 +112,7 @@ type StatusMove = { id: number; status: string };
 const updateSaleStatus = async ({ id, status }: StatusMove) =>
   dataOf(await apiRequest(`sales/${id}`, { method: 'PUT', body: { status } }), 'Unable to update the order status');
 
-/** Cancelling an order also returns the customer's points and reduces the invoice of a sale on account. */
+/** Also invalidates `saleKeys.options`, because cancelling an order returns the points of the customer. */
 export function useUpdateSaleStatusMutation() {
   const cache = useQueryClient();
   return useWrite(

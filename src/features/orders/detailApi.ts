@@ -23,7 +23,7 @@ export type SaleRefundRequest = {
   reason: string | null;
   restock: boolean;
   include_shipping: boolean;
-  /** Set this to return another amount than the back end computes. */
+  /** Set this to refund another amount than the back end calculates. */
   amount?: number;
 };
 

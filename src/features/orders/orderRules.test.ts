@@ -63,9 +63,11 @@ test.each([
   ['Completed', 'DELIVERED'],
   ['Dimasak', 'ON-DELIVERY'],
   ['Budi', undefined],
-])('a search for "%s" means a status only if it names one', (typed, status) => expect(statusNamed(typed)).toBe(status));
+])('a search for "%s" is a search for a status only if the text names a status', (typed, status) =>
+  expect(statusNamed(typed)).toBe(status),
+);
 
-test('the facts of an order come from its row until its detail has loaded', () => {
+test('the facts of an order come from its list row until the complete order has loaded', () => {
   expect(orderFacts({ id: 57 }, undefined)).toMatchObject({ number: '#57', total: 0, lines: [] });
 
   const row = { id: 57, status: 'PAID', gross_total: 0, fee: 500, coupon_price: 900, customers: { fullname: ' ' } };
@@ -80,7 +82,7 @@ test('the facts of an order come from its row until its detail has loaded', () =
     shipment: [{ kind: 'waybill_id', value: '123' }],
   });
   expect(orderFacts({ id: 57 }, { ...detail, metadata: '{' })).toMatchObject({ total: 9000, isDigital: false, shipment: [] });
-  // The detail wins, because the row may be out of date.
+  // The total comes from the complete order, because the list row may be out of date.
   expect(orderFacts({ ...row, gross_total: 5000 }, { ...detail, gross_total: 7000 }).total).toBe(7000);
 });
 

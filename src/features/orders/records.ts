@@ -25,7 +25,7 @@ export type SaleLine = {
 
 export type PaymentProof = { proof_url?: Text; proof_uploaded_at?: Text; proof_note?: Text };
 
-/** An order. Its lines are in `items` if it comes from a list, and in `sales_detail` if it was requested by its id. */
+/** An order. Its lines are in `items` in a list of orders, and in `sales_detail` if the order was requested by its id. */
 export type SaleRecord = {
   id: number;
   sales_no?: Text;

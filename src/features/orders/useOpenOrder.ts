@@ -12,7 +12,7 @@ export function useOpenOrder(rows: readonly SaleRecord[]) {
   const { id } = useLocalSearchParams();
   const named = idParam(id);
   const [tap, setTap] = useState<{ named: number | null; sale?: SaleRecord }>({ named });
-  // If the URL names another order, open that one, even if a sheet is already open.
+  // If the URL names another order, open that order, even if a sheet is already open.
   if (tap.named !== named) setTap({ named });
 
   const chosen = tap.sale ?? (named ? { id: named } : undefined);

@@ -13,7 +13,7 @@ function useSameRows(rows: SaleRecord[]): SaleRecord[] {
   }, [rows]);
 }
 
-/** The orders that match the filters. "Show more" adds twenty. */
+/** The orders that match the filters. "Show more" adds twenty orders. */
 export function useOrderList({ search = '', ...filters }: Pick<SalesParams, 'search' | 'statuses' | 'sellerId'>) {
   const list = useGrowingList(useSalesQuery, search, filters);
   return { ...list, rows: useSameRows(list.rows) };

@@ -21,7 +21,7 @@ const FOCUSES: ReportFocus[] = [
 
 const dataOf = (focus: ReportFocus, report: ReportOverview, card = 0) => buildReportCharts(focus, report)[card].data;
 
-test.each(FOCUSES)('%s has three zeros, two charts and no rows if there is no data', (focus) => {
+test.each(FOCUSES)('without data, the report "%s" has three zeros, two empty charts and no rows', (focus) => {
   expect(reportHeroFigure(focus, {})).toBe(0);
   expect(buildReportSummary(focus, {}).map(({ value }) => value)).toEqual([0, 0, 0]);
   expect(buildReportCharts(focus, {}).map(({ data }) => data.some(({ value }) => value > 0))).toEqual([false, false]);

@@ -44,7 +44,7 @@ function ledger(days: number, zone: number) {
   };
 }
 
-/** Adds more sales and expenses than a page of a list holds. */
+/** Adds more sales and expenses than fit on one page of a list. */
 function busyHour(date: string) {
   const { id: _, created_at: __, ...sale } = table('sales').find(({ status }) => status === 'DELIVERED')!;
   for (let i = 1; i <= 25; i += 1) {

@@ -13,7 +13,6 @@ type Props<Value extends string> = {
   onClose: () => void;
 };
 
-/** A sheet with a few options. Pressing one selects it and closes the sheet. */
 export function OptionSheet<Value extends string>({ open, title, options, selectedValue, onSelect, onClose }: Props<Value>) {
   const t = useT();
   return (

@@ -15,7 +15,6 @@ import '@/texts/common';
 
 const PICTURE = 64;
 
-/** The signed-in user and the shop. */
 export function ProfileTile() {
   const t = useT();
   const router = useRouter();

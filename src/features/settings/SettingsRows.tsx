@@ -7,7 +7,6 @@ import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import { GroupLabel } from '@/ui/tiles/RowTile';
 
-/** A card with rows and a title. */
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <GroupLabel>{title}</GroupLabel>
@@ -27,7 +26,6 @@ function useLine(isLast = false) {
   return !isLast && [styles.line, { borderBottomColor: color.divider }];
 }
 
-/** A row that opens a page or a sheet. */
 export function NavRow({ icon, title, value, onPress, isLast }: RowProps & { value?: string; onPress: () => void }) {
   const shown = !!value && (
     <Txt v="small" numberOfLines={1}>
@@ -53,7 +51,6 @@ type SegmentRowProps<Value extends string> = RowProps & {
   onChange: (value: Value) => void;
 };
 
-/** A row with a few options side by side. */
 export function SegmentRow<Value extends string>({ icon, title, options, value, onChange, isLast }: SegmentRowProps<Value>) {
   const { color } = useUi();
   return (

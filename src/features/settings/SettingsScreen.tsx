@@ -15,7 +15,6 @@ import { useRestoreOnboarding } from './useRestoreOnboarding';
 import '@/texts/home/onboarding';
 import '@/texts/settings/settings';
 
-/** The settings of the app, links to the account pages and to help, and the button to sign out. */
 export function SettingsScreen() {
   const t = useT();
   const toast = useToast();

@@ -127,7 +127,7 @@ const ITEMS = [
 const CASES: [string, (item: Item) => Promise<void>, number, number][] = [
   ['an adjustment', (item) => adjust(item, 'Sesuaikan stok'), 0, -1],
   ['a batch of adjustments', (item) => adjust(item, 'Alat lainnya', 'Penyesuaian massal'), 0, -1],
-  ['a count', count, 0, 3],
+  ['a stock-take', count, 0, 3],
   ['a transfer', transfer, -2, 2],
   ['a transfer that is cancelled in transit', sendAndCancel, 0, 0],
   ['a goods receipt', receive, 0, 5],

@@ -109,7 +109,10 @@ async function fetchProductRecipe(productId: number): Promise<ProductRecipeData>
   return { ...data, variants: rowsOf(data.variants) };
 }
 
-/** Loads the recipe of an add-on option as a product without variants and cost, so that the same editor can show both. */
+/**
+ * Loads the recipe of an add-on option. Returns it like the recipe of a product without variants, so that one editor can show
+ * both kinds.
+ */
 async function fetchAddonRecipe(addonDetailId: number): Promise<ProductRecipeData> {
   const path = `recipes/addon-detail/${addonDetailId}`;
   const { addon_detail, recipe } = await filled<AddonRecipeData>(path, 'Unable to load the add-on recipe');
@@ -172,10 +175,7 @@ export function useUpdateRecipeSettingsMutation() {
   }, []);
 }
 
-/**
- * The query keys to invalidate when a cost changes. An ingredient is also a product, so a product form with old data would save
- * the old cost again.
- */
+/** The query keys to invalidate when a cost changes. An ingredient is also a product, so the products contain its cost too. */
 export const STALE_WITH_COST = [recipeKeys.all, productKeys.all, VARIANT_TABLES, ['stock-products']];
 
 export const saveIngredient = ({ id, payload: body }: { id?: number; payload: IngredientSaveBody }) =>

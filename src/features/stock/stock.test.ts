@@ -67,7 +67,7 @@ test.each([
   ['all', '', [2, 4, 3, 1]],
   ['low', '', [3, 1]],
   ['out', ' TEH bes ', [4]],
-] as const)('the filter "%s" with the search "%s" lists the right stock alerts in the right order', (status, search, ids) => {
+] as const)('the filter "%s" with the search "%s" lists the stock alerts %j in this order', (status, search, ids) => {
   const rows = [alert(1, 4), alert(2, 0, { is_out: true }), alert(3, 1), alert(4, 0, { is_out: '1', variant_name: 'Besar' })];
   expect(filterAlerts(listedAlerts(rows), status, search).map((row) => row.product_id)).toEqual(ids);
 });

@@ -239,7 +239,7 @@ test('a courier that the shop has never used gets a fee and can be switched on',
   expect(stored('deliveries').filter((row) => row.mst_delivery_id === 8)).toMatchObject([{ status: 1, fee: 45_000 }]);
 });
 
-test('"switch off" does not switch on a courier that another phone has already switched off', async () => {
+test('"switch off" does not switch on a courier that another device has already switched off', async () => {
   await renderScreen(<ShippingOptionsScreen />, { path: '/shipping-options' });
   await screen.findByLabelText('Nonaktifkan JNE');
   const jne = Object.assign(stored('deliveries').find(({ delivery_name }) => delivery_name === 'JNE')!, { status: 0 });
@@ -248,7 +248,7 @@ test('"switch off" does not switch on a courier that another phone has already s
   expect(jne.status).toBe(0);
 });
 
-test('a new title keeps the links that another phone has added', async () => {
+test('a new title keeps the links that another device has added', async () => {
   await renderScreen(<ShopLinksScreen />, { path: '/shop-links' });
   await type('Title', 'Baru');
   const data_link = [{ title: 'Menu', type: 'SINGLE', link: 'https://a.test' }];
@@ -262,7 +262,7 @@ test.each([
   ['faqs', FaqsScreen, 'question', 'Pertanyaan', { answer: 'Dari HP lain' }],
   ['blogs', BlogsScreen, 'title', 'Judul', { article: 'Dari HP lain' }],
   ['banner', BannerScreen, 'title', 'Judul', { type: 'BLOG', type_id: 2, order: 9 }],
-])('an edit of %s keeps what another phone has saved', async (table, Screen, name, label, otherEdits) => {
+])('an edit of %s keeps what another device has saved', async (table, Screen, name, label, otherEdits) => {
   const [row] = stored(table);
   await renderScreen(<Screen />, { path: `/${table}` });
   await press(`Aksi lainnya: ${row[name]}`);
@@ -274,7 +274,7 @@ test.each([
   expect(row).toMatchObject({ ...otherEdits, [name]: `Baru di ${table}` });
 });
 
-test('a question that another phone has deleted is not saved, and the form says why', async () => {
+test('a question that another device has deleted is not saved, and the form says why', async () => {
   const [row] = stored('faqs');
   await renderScreen(<FaqsScreen />, { path: '/faqs' });
   await press(row.question);

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 
 /**
- * Returns `run`, which runs one task at a time and ignores calls in between, because a second tap may come before the page looks
- * busy. While a task runs, `subject` is the value that was passed to `run`.
+ * Returns `run`, which ignores calls while a task runs, because a second tap may come before the page looks busy. During the
+ * task, `subject` is the value that was passed to `run`.
  */
 export function useOneAtATime<Subject = never>() {
   const running = useRef(false);

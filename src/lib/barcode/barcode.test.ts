@@ -27,7 +27,7 @@ test('a scanner can read each symbol of Code 128 as a character, a pair of digit
     `10${String(n).padStart(2, '0')}`,
     `X${n}0000007y`,
   ]).flat();
-  expect(new Set(texts.flatMap(encodeCode128)).size).toBe(106); // All except Start A.
+  expect(new Set(texts.flatMap(encodeCode128)).size).toBe(106); // All 107 values except 103, which is Start A.
   for (const text of texts) expect(read(text, null)).toEqual({ text, format: 'CODE_128' });
 });
 

@@ -18,7 +18,7 @@ export const isCode128Text = (text: string): boolean => isPrintableAscii(text) &
 
 const inSetB = (sign: string) => sign.charCodeAt(0) - 32;
 
-/** Adds the check value and the stop value. The start value has the weight 1, like the first value after it. */
+/** Adds the check value and the stop value. In the checksum, the start value has the weight 1, like the first value after it. */
 const withCheckAndStop = (values: number[]) => [
   ...values,
   values.reduce((sum, value, position) => sum + value * Math.max(position, 1), 0) % 103,

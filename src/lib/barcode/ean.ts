@@ -1,11 +1,14 @@
-/** The four widths of each digit. Set L starts with a space and set R with a bar. Set G is set R mirrored. */
+/**
+ * The widths of the two bars and two spaces of each digit. An EAN draws digits in three ways: set L starts with a space, set R
+ * with a bar, and set G is set R mirrored.
+ */
 const DIGITS = ['3211', '2221', '2122', '1411', '1132', '1231', '1114', '1312', '1213', '3112'];
-/** The first of the 13 digits has no bars. It decides in which set, L or G, each of the next six digits is drawn. */
+/** The first of the 13 digits has no bars. This digit decides in which set, L or G, each of the next six digits is drawn. */
 const PARITIES = ['LLLLLL', 'LLGLGG', 'LLGGLG', 'LLGGGL', 'LGLLGG', 'LGGLLG', 'LGGGLL', 'LGLGLG', 'LGLGGL', 'LGGLGL'];
 const GUARD = [1, 1, 1];
 const CENTRE_GUARD = [1, 1, 1, 1, 1];
 
-/** Calculates the GS1 check digit that belongs behind `digits`. */
+/** Calculates the GS1 check digit that follows `digits`. */
 export function eanCheckDigit(digits: string): number {
   const sum = [...digits].reverse().reduce((total, digit, i) => total + Number(digit) * (i % 2 ? 1 : 3), 0);
   return (10 - (sum % 10)) % 10;

@@ -23,7 +23,7 @@ export function qrDrawing(text: string, size: number, quietZone = 0): QrDrawing 
   return { path, viewBox: [-margin, -margin, count + 2 * margin, count + 2 * margin].join(' ') };
 }
 
-/** Returns a QR code as SVG markup, for printed pages. Returns an empty text if there is no code. */
+/** Returns a QR code as SVG markup, for printed pages. Returns an empty text if `text` is empty or too long. */
 export function qrSvg(text: string, size: number, quietZone = 0): string {
   const drawing = qrDrawing(text, size, quietZone);
   if (!drawing) return '';

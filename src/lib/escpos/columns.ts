@@ -2,9 +2,7 @@
 export const RECEIPT_WIDTH = 32;
 export const RULE = '-'.repeat(RECEIPT_WIDTH);
 
-/**
- * Puts a typed text on one line. With a line break in a note, a guest could print a line of their own, such as "LUNAS" (paid).
- */
+/** Puts a typed text on one line. Otherwise, a line break in a guest's note could add a false line, such as "LUNAS" (paid). */
 export function oneLine(text: unknown): string {
   const line = String(text ?? '').replace(/\s*[\r\n]\s*/g, ' ');
   // Many spaces in a row could also begin a new line, because the printer wraps the text at the edge of the paper.

@@ -37,8 +37,8 @@ export const sizeCommand = (double: boolean): number[] => [GS, 33, double ? 0x11
 export const feedAndCutCommand = (feeds = 3): number[] => [...Array<number>(feeds).fill(LF), GS, 86, 0];
 
 /**
- * Returns the command that prints a barcode with its value below. Each module is 2 dots wide, and the bars are 60 dots high.
- * Throws if the command cannot carry the content.
+ * Returns the command that prints a barcode with its value below. The narrowest bar is 2 dots wide, and all bars are 60 dots
+ * high. Throws unless the content has 1 to 255 printable ASCII characters.
  */
 export function barcodeCommand(type: number, content: string): number[] {
   if (!/^[ -~]{1,255}$/.test(content)) throw new RangeError('No content for a barcode');

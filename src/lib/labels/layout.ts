@@ -12,7 +12,9 @@ const numbers = <Name extends string>(given: NoInfer<Partial<Record<Name, unknow
     Object.entries<number>(usual).map(([name, value]) => [name, finite(given?.[name as Name]) || value]),
   ) as Record<Name, number>;
 
-/** Completes a template. The result is written into HTML, so all sizes are converted to real numbers. */
+/**
+ * Fills in the missing fields of a template. Converts all sizes to numbers, because a text could add HTML to the printed page.
+ */
 export const layoutOf = (template?: Partial<LabelTemplate>): LabelLayout => ({
   ...numbers(template, { columns: 1, rows: 1, name_max_lines: 2 }),
   label: numbers(template?.label, { width_mm: 50.8, height_mm: 25.4 }),
@@ -39,7 +41,7 @@ export function capacityOf(template?: LabelTemplate): number {
 
 export const clampCopies = (value: unknown): number => clamp(Math.floor(finite(value) ?? 1), 1, MAX_LABELS);
 
-/** Repeats each item as often as it has copies. */
+/** Returns a list that contains each item once for each of its copies. */
 export const expandLabels = <Item extends { copies?: unknown }>(job?: { items?: Item[] } | null): Item[] =>
   rowsOf(job?.items).flatMap((item) => Array<Item>(clampCopies(item.copies)).fill(item));
 
@@ -48,7 +50,6 @@ export const tidy = (size: number): number => Number(size.toFixed(4));
 
 export const sizeCss = ({ width_mm, height_mm }: LabelLayout['label']): string => `width:${width_mm}mm;height:${height_mm}mm`;
 
-/** The CSS of a page with this size and these margins. */
 export const pageCss = (page: LabelLayout['page'], { top, right, bottom, left }: LabelLayout['margins_mm']): string =>
   `${sizeCss(page)};padding:${top}mm ${right}mm ${bottom}mm ${left}mm;box-sizing:border-box`;
 

@@ -1,6 +1,6 @@
 /** The requests and responses of the back end's label service, for dashboard and till. */
 
-/** The largest number of labels for one item, and also for a whole job. */
+/** The largest number of labels for one item, and also for a whole print job. */
 export const MAX_LABELS = 500;
 export const MAX_EXPIRY_LENGTH = 60;
 export const DEFAULT_TEMPLATE = 'roll_2x1in';
@@ -75,7 +75,7 @@ export type LabelPreviewResult = {
   total_labels: number;
   page_count?: number | null;
   can_render?: boolean;
-  /** One entry for each item that prevents the job. */
+  /** The items that must be corrected before any label can be printed. */
   blocking: { code?: string; reason?: string }[];
   skipped: unknown[];
 };
@@ -89,7 +89,7 @@ export type LabelRenderData = {
   show_price?: boolean;
 };
 
-/** Returns Code 128 if the job replaces the barcode with one, and otherwise the barcode's own symbology. */
+/** Returns "CODE128" if an invalid barcode is printed as Code 128, and otherwise the barcode's own symbology. */
 export const drawingSymbology = (barcode?: LabelBarcode | null): string =>
   barcode?.forced_code128 ? 'CODE128' : (barcode?.symbology ?? '');
 

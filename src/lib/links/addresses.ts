@@ -24,7 +24,7 @@ export const QRIS_ASSOCIATION = 'www.aspi-qris.id';
 /** This service draws the barcode of a shipping label. */
 export const BARCODE_SERVICE = 'https://barcode.korvanta.shop/';
 
-/** The product's own web site, where the apps are published. */
+/** Korvanta's own web site, where the apps are published. */
 export const PRODUCT_SITE = 'https://korvanta.shop';
 
 /** Add a shop's user name to open its page of links or its catalogue. */
@@ -34,7 +34,10 @@ export const CATALOG_SITE = 'https://catalog.korvanta.shop/';
 /** The till in a browser. */
 export const WEB_POS_ADDRESS = 'https://pos.korvanta.shop';
 
-/** The library that draws the shop's map. The browser runs its files only if they match these hashes. */
+/**
+ * The library that draws the map in the shop's settings. The browser runs the files of this library only if they match these
+ * hashes.
+ */
 export const MAP_LIBRARY = {
   folder: 'https://cdn.jsdelivr.net/npm/leaflet@1.9.4/dist/',
   scriptHash: 'sha256-20nQCchB9co0qIjJZRGuk2/Z9VM+kNiyxNV1lvTlZBo=',

@@ -21,7 +21,7 @@ test.each([
   expect(imageVariantUrl(url, width, ratio)).toBe(variant ?? url);
 });
 
-test('only files in the bucket are shop pictures, and only those named "__v" have smaller copies', () => {
+test('only files in the bucket are shop pictures, and only files named like "a__v.png" have smaller copies', () => {
   expect([isBucketImage(`${SHOP}/a.pdf`), hasVariants(`${SHOP}/a.png`), hasVariants(`${SHOP}/a__v.png#x`)]).toEqual([
     true,
     false,

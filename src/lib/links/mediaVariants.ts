@@ -8,7 +8,7 @@ const [host, bucket] = (MEDIA_STORAGE || 'storage.korvanta.shop/media').toLowerC
 export const VARIANT_WIDTHS = [320, 800];
 
 const WITHOUT_VARIANTS = /\/(payment-proofs|digital-assets|growth-social)\//i;
-/** A picture has smaller copies if its name ends in "__v". */
+/** A picture has smaller copies if "__v" comes before its file extension. */
 const WITH_VARIANTS = /^([^?#]*__v)\.(?:jpe?g|png)([?#].*)?$/i;
 
 export function isBucketImage(url: unknown): url is string {
@@ -19,8 +19,8 @@ export function isBucketImage(url: unknown): url is string {
 export const hasVariants = (url: unknown): url is string => isBucketImage(url) && WITH_VARIANTS.test(url);
 
 /**
- * Returns the smallest copy that has enough pixels for this width on the screen. Two pixels per point are enough. If all copies
- * are smaller, returns the picture itself.
+ * Returns the smallest copy that has enough pixels for this width on the screen. Two pixels per point are enough. If no copy has
+ * enough pixels, returns the address of the picture itself.
  */
 export function imageVariantUrl<Url>(url: Url, displayWidth: unknown, pixelRatio: unknown = 1): Url | string {
   const shown = Number(displayWidth);

@@ -9,7 +9,8 @@ function chatLink(number: string, message = ''): string {
 }
 
 /**
- * Adds Indonesia's 62 to a typed number, even if the number lacks its first zero ("812…"). A number with a plus stays ("+81…").
+ * Returns the digits of a typed number with the country code. "0812…" and "812…" become "62812…", for Indonesia. A number with a
+ * plus keeps its own country code: "+81…" becomes "81…".
  */
 export function normalizePhone(typed: string): string {
   const number = digitsOf(typed).replace(/^0/, '62');
@@ -31,6 +32,9 @@ export function buildWhatsAppLink(typed: string, message?: string): string {
   return number && chatLink(number, message);
 }
 
-/** Returns the link that calls a number. Keeps only digits and a leading plus, because a stranger may have typed the number. */
+/**
+ * Returns the link that calls a number. Keeps only digits and a leading plus, because a stranger may have typed a code that
+ * changes the phone's settings, such as "*21*0812#".
+ */
 export const dialLink = (phone: unknown): string | null =>
   digitsOf(phone) ? `tel:${String(phone).trim().startsWith('+') ? '+' : ''}${digitsOf(phone)}` : null;

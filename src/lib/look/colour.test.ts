@@ -11,7 +11,7 @@ test.each([
   [undefined, undefined],
 ])('the colour %p is read as %p', (value, expected) => expect(parseColor(value)).toEqual(expected));
 
-test('colours are mixed and made translucent, and unreadable ones stay unchanged', () => {
+test('colours are mixed and made translucent, and texts that are not colours stay unchanged', () => {
   expect(mix('#4945FF', '#FFFFFF', 0.3)).toBe('#807DFF');
   expect(mix('transparent', '#FFFFFF', 0.3)).toBe('transparent');
   expect(mix('#abc', 'nothing', 0.3)).toBe('#abc');

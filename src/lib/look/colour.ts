@@ -70,7 +70,8 @@ export function readableOn(background: string): string {
 }
 
 /**
- * Returns white or black, whichever is easier to read on the most difficult of these colours. If both are equal, returns white.
+ * Returns white or black, for a text on several backgrounds: the colour whose lowest contrast is higher. If both are equal,
+ * returns white.
  */
 export function bestOn(backgrounds: string[]): string {
   const worst = (text: string) => Math.min(...backgrounds.map((background) => contrast(text, background) ?? 1));

@@ -46,7 +46,8 @@ export function installErrorReporter({ endpoint, app, release, fetch: send, targ
     report('error', error);
     before?.(error, isFatal);
   });
-  // The phone's engine has no event for unhandled rejections. In development, its tracker already shows the red error screen.
+  // The phone's engine has a tracker for unhandled rejections, but no event. In development, React Native itself uses the
+  // tracker.
   if (!__DEV__)
     target.HermesInternal?.enablePromiseRejectionTracker?.({
       allRejections: true,

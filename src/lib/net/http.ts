@@ -24,7 +24,10 @@ export function parseJson(text: string): unknown {
 
 /** The timeout of a read. It is short, because the user is looking at placeholders. */
 export const READ_SECONDS = 25;
-/** The timeout of a write or an export. A write may still be saved after its timeout, and an export takes long. */
+/**
+ * The timeout of a write or an export. It is long, because exports are slow, and because the app does not know whether a write
+ * was saved if no response arrived.
+ */
 export const LONG_SECONDS = 120;
 
 export class TimeLimitError extends Error {

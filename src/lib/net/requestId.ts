@@ -6,7 +6,7 @@ export function newRequestId(): string {
   return globalThis.crypto?.randomUUID?.() ?? `${hex(8)}-${hex(4)}-4${hex(3)}-${variant}${hex(3)}-${hex(12)}`;
 }
 
-/** Returns a request id of a prefix, the current time and a random part: "pos-m5x2k1ab-3f9k2c". */
+/** Joins a prefix, the current time and a random part to a request id: "pos-m5x2k1ab-3f9k2c". */
 export const stampedRequestId = (prefix: string, random: string): string => `${prefix}-${Date.now().toString(36)}-${random}`;
 
 /** Returns a random whole number below `below`, written in digits and small letters. */

@@ -19,7 +19,10 @@ export const formatCurrency = (amount: unknown): string => formatIdr(num(amount)
 /** Create this formatter only once, because creating one for each price is slow on Android. */
 let deviceNumbers: Intl.NumberFormat | undefined;
 
-/** Writes an amount in the currency of the till's shop and the number format of the device, with at most one decimal. */
+/**
+ * Writes an amount for the till, in the number format of the device and with at most one decimal. `prefix` is the shop's
+ * currency.
+ */
 export function money(prefix?: string | null, amount?: number | string | null): string {
   deviceNumbers ??= new Intl.NumberFormat();
   const value = Number(amount) || 0;
@@ -62,7 +65,8 @@ export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
 export const unbroken = (amount: string): string => amount.replaceAll(' ', '\u00a0');
 
 /**
- * Writes an amount for printed receipts, with all its decimals. Replaces non-breaking spaces, because printers do not know them.
+ * Writes an amount for printed receipts, with up to three decimals. Replaces non-breaking spaces, because printers do not know
+ * them.
  */
 export const receiptMoney = (currency?: string | null, amount?: number | string | null): string =>
   `${currency ?? ''}${(Number(amount) || 0).toLocaleString()}`.replace(/[\u00a0\u202f]/g, ' ');

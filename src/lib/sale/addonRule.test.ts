@@ -3,7 +3,7 @@ import { type AddonGroup, canAddOption, getAddonRule, getAddonRuleHint, validate
 
 const OPTIONS = [{ id: 1 }, { id: 2 }, { id: 3 }, { id: 4, is_available: '0' }];
 const link = (group: AddonGroup) => ({ addon_id: 7, addons: { addon_name: 'Sauce', addon_details: OPTIONS, ...group } });
-/** Quantities by option id. */
+/** `quantities` has option ids as keys. */
 const picks = (quantities: Record<number, number | undefined>) => ({
   addon_details: Object.fromEntries(
     Object.entries(quantities).map(([id, qty]) => [id, { id, addon_detail_name: `No. ${id}`, qty }]),
@@ -56,6 +56,6 @@ test.each<[AddonGroup, Record<number, number>, string]>([
   expect([ok, formatTemplate(firstInvalid?.template, firstInvalid?.params)]).toEqual([!message, message]);
 });
 
-test('a template inserts its values unchanged, and keeps a name without a value', () => {
+test('a template inserts its values unchanged, and keeps the placeholder of a missing value', () => {
   expect(formatTemplate('{name}: {count} {other}', { name: 'A $& B', count: 0, other: null })).toBe('A $& B: 0 {other}');
 });

@@ -75,7 +75,7 @@ export function getAddonRuleHint({ type, min, max, required }: AddonRule): Messa
 
 const quantityOf = (pick: Maybe<AddonPick>) => (pick ? whole(pick.qty, 1) : 0);
 
-/** Sorted by option id, because an object sorts keys that are numbers. */
+/** Returns the chosen options, sorted by id, because an object sorts keys that are numbers. */
 const picksOf = (selection: Maybe<AddonGroupSelection>) =>
   Object.entries(selection?.addon_details ?? {}).flatMap(([id, pick]) => (pick && quantityOf(pick) > 0 ? [{ ...pick, id }] : []));
 

@@ -5,10 +5,10 @@ test.each([
   ['a capped percentage', { type: '2', amount: 10, max_amount: 300 }, 5000, 300],
   ['a percentage, rounded up from half a rupiah', { type: 2, amount: 10, max_amount: null }, 12_345, 1235],
   ['a fixed amount, but not more than the order', { type: 1, amount: 50_000 }, 30_000, 30_000],
-  ['nothing below the minimum', { type: 1, amount: 5000, minimum_transaction: 30_001 }, 30_000, 0],
-  ['nothing if its amount is negative', { type: 1, amount: -5000 }, 30_000, 0],
-  ['nothing for an unknown type', { type: 3, amount: 5000 }, 30_000, 0],
-  ['nothing without a coupon', null, 30_000, 0],
-])('a coupon takes off %s', (_, coupon, amount, expected) => {
+  ['0 below the minimum of the coupon', { type: 1, amount: 5000, minimum_transaction: 30_001 }, 30_000, 0],
+  ['0 if the amount of the coupon is negative', { type: 1, amount: -5000 }, 30_000, 0],
+  ['0 for an unknown type', { type: 3, amount: 5000 }, 30_000, 0],
+  ['0 if there is no coupon', null, 30_000, 0],
+])('the discount of a coupon is %s', (_, coupon, amount, expected) => {
   expect(couponDiscount(coupon, amount)).toBe(expected);
 });

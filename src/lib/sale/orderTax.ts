@@ -29,7 +29,6 @@ export const getConfig = (shop: JsonRecord | null | undefined) => ({
   taxLabel: String(shop?.tax_label || 'PPN'),
 });
 
-/** Calculates the tax and the service charge of an order with the settings of the shop. */
 export function calculateTax(subtotal: number, discount: number, shop: JsonRecord | null | undefined): TaxBreakdown {
   const config = getConfig(shop);
   const { taxRate: tax_rate, serviceChargeRate: service_charge_rate, taxInclusive: tax_inclusive } = config;

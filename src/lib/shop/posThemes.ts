@@ -4,7 +4,6 @@ import type { PosThemeId } from './themeIds';
 export type PosThemeBase = {
   name: Record<'id' | 'en', string>;
   tagline: Record<'id' | 'en', string>;
-  /** The name of the font. */
   font: string;
   fontScale: number;
   dark?: boolean;
@@ -12,7 +11,7 @@ export type PosThemeBase = {
   radius: { card: number; button: number; input: number; full: number };
   /** Without `pageBg`, the page has a light tint of the shop's colour. Without `border`, cards have no border. */
   colors: { pageBg?: string; surface: string; text: string; textMuted: string; border?: string; line: string };
-  /** The colour of selected things. */
+  /** The colour of icons and counts in strongly filled boxes, such as a toast. */
   highlight?: string;
 };
 

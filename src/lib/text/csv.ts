@@ -15,7 +15,10 @@ export function buildCsv<Row>(columns: readonly CsvColumn<Row>[], rows: readonly
   return `${line(columns.map(([title]) => title))}\n${lines.join('\n')}`;
 }
 
-/** Prevents a spreadsheet from running a typed text as a formula. Do not use it for amounts, because they may be negative. */
+/**
+ * Prevents a spreadsheet from running a typed text as a formula. Do not use `safeCell` for amounts, because a negative amount
+ * would get an apostrophe too.
+ */
 export const safeCell = (value: unknown): string => String(value ?? '').replace(/^[=+\-@]/, "'$&");
 
 /** Quotes may start anywhere in a cell. Only commas separate cells. */

@@ -1,2 +1,2 @@
-/** Joins all parts that are not empty with dots. */
+/** Leaves out empty parts, and puts a dot between the other parts. */
 export const dotted = (...parts: unknown[]): string => parts.filter(Boolean).join(' · ');

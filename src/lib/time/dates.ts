@@ -96,7 +96,6 @@ export function formatClock(clock: Date, pattern: string, locale: AppLocale): st
   return pattern.replace(/YYYY|M{2,4}|DD?|d{3,4}|HH|mm|ss/g, (field) => fields[field]);
 }
 
-/** The pattern for the time of day in each language. */
 export const TIME_PATTERN: Record<AppLocale, string> = { id: 'HH.mm', en: 'HH:mm' };
 
 /** Formats a timestamp in western Indonesian time: "5 Jan 2024, 10:00 WIB". */

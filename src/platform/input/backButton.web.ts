@@ -1,2 +1,2 @@
-/** In a browser, the back button belongs to the page history. */
+/** Does nothing, because a browser's back button always returns to the previous page. */
 export const onBackButton = (_press: () => boolean) => () => {};

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 
 /**
- * Returns the address of the server during development, if the build names none. The server runs on the same computer as the
+ * Returns the address of the development server, for a build that names no back end. This server runs on the same computer as the
  * bundler. In an emulator, this computer has the address 10.0.2.2.
  */
 export function localServer(): string {

@@ -1,6 +1,6 @@
 import { io, type Socket } from 'socket.io-client';
 
-/** Returns a new token to replace a refused one, if there is any. */
+/** Resolves to a new token in place of the refused token, or to null if there is no new token. */
 type Renew = (refused: string) => Promise<string | null | undefined>;
 
 /** Creates the socket for live events. The socket connects only after `applySocketToken`, and reconnects automatically. */
@@ -15,7 +15,7 @@ const LONGEST_PAUSE = 60_000;
 
 const tokenOf = ({ auth }: Pick<Socket, 'auth'>) => (auth as { token?: string }).token;
 
-/** socket.io reconnects after a broken connection, but not after a refused handshake or if the server has closed the socket. */
+/** Reconnects in the two cases in which socket.io itself does not: the server refuses the handshake, or it closes the socket. */
 function neverGiveUp(socket: Socket, renew?: Renew) {
   let pause = FIRST_PAUSE;
   let connectedAt = Infinity;

@@ -1,2 +1,2 @@
-/** A phone has all of the app's code, so reloading the app cannot fix an error. */
+/** A phone has all files of the app, so there is no missing file that a reload could download. */
 export const reloadFor = (_error: unknown): boolean => false;

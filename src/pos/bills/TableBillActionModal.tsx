@@ -26,7 +26,7 @@ type Props = {
   sourceTable?: FnbTable | null;
   /** If this is missing, the dialog reads the tables from the back end. */
   tables?: FnbTable[];
-  /** Called if the bills have or may have changed. The page should then re-read them. */
+  /** Called if the bills have changed, or may have changed. The page should then re-read the bills. */
   onDone: (data: unknown) => void;
 };
 
@@ -49,7 +49,7 @@ function useKnownTables(given?: FnbTable[]) {
   return { known: given ?? lastOperationalTables.get(shop), failed: read.failed, load };
 }
 
-/** Moves a table's bills to a free table, or adds another table's bill to them. The form starts empty at each opening. */
+/** Moves a table's bills to a free table, or merges them with another table's bill. The form starts empty at each opening. */
 export const TableBillActionModal = (props: Props) => (props.isOpen ? <Dialog {...props} /> : null);
 
 function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {

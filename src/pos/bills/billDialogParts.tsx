@@ -58,7 +58,7 @@ type FooterProps = {
   onConfirm: () => void;
 };
 
-/** Whether the theme draws white buttons and boxes without a border. On these white dialogs, they need a fill to be visible. */
+/** Whether the theme draws white buttons and boxes without a border. These need a fill to be visible on the white dialogs. */
 const isPale = (theme: PosTheme) => isSeamless(theme) || recipeOf(theme) === 'glass';
 
 function useQuietButton() {

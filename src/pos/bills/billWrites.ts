@@ -60,7 +60,7 @@ export async function moveOrMerge(
   picked: FnbTable,
   isAsked: () => boolean,
 ): Promise<BillOutcome> {
-  // Compare the bills of `source` by id only, because new orders of its guests do not matter. Compare `joining` by amount too.
+  // Compare the bills of `source` only by id, because its guests may order more. Compare the bills in `joining` by amount too.
   const seated = getOpenBills(source);
   const guests = seated.map(({ id }) => ({ id }));
   const joining = merging ? getOpenBills(picked) : [];
@@ -86,7 +86,8 @@ export async function moveOrMerge(
   const floor = await readFloor();
   if (!floor) return UNKNOWN;
   if (!merging) return billsAt(floor, picked).some(isAmong(guests)) ? DONE : UNKNOWN;
-  // The merge was saved only if the guests owe more and the other bills are gone: another till may have closed or moved them.
+  // The merge was saved only if the other bills are gone and the guests owe more. If the other bills are gone, but the guests owe
+  // the same, another till has closed or moved these bills.
   const hasGrown = sumOf(billsOfGuests(floor), 'total_price') > sumOf(now.slice(0, guests.length), 'total_price');
   return hasGrown && !floor.flatMap(getOpenBills).some(isAmong(joining)) ? DONE : UNKNOWN;
 }

@@ -20,7 +20,7 @@ const CATALOG: Source = {
 
 const tokenNow = () => useUserStore.getState().user.token;
 
-/** The public paths may wrap the list in another `data`. */
+/** The responses of the public paths may contain the list in `data.data`. */
 const tablesIn = (data?: FnbTable[] | { data?: FnbTable[] } | null) => rowsOf(Array.isArray(data) ? data : data?.data);
 
 /** Resolves to null if the read failed, which is not the same as a floor without tables. */

@@ -10,7 +10,7 @@ import { choiceKey, lineMatchKey } from './lineKeys';
 import type { PosCartSyncRunner } from './syncRunner';
 import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 
-/** The time limit for syncing the cart before the add, and again after a failed add. Meanwhile, the till shows a busy layer. */
+/** The time limit for syncing the cart: once before the add, and once after a failed add. The cashier must wait meanwhile. */
 const LOOK_TIME_LIMIT_MS = 8000;
 
 /** A failure holds the response or the error, in the form in which `posFetch` passes them to its callback. */
@@ -21,7 +21,7 @@ const UNREACHABLE: AddOutcome = { ok: false, response: null, error: { message: '
 
 type IsSameChoice = (line: PosCartLine) => boolean;
 
-/** Returns how many units the server has, if known. Sends the line's changes first, because an update would undo the add. */
+/** Returns the number of units in the server's cart, if known. Sends unsent changes first: a later update would undo the add. */
 async function unitsOnServer(runner: PosCartSyncRunner, isSameChoice: IsSameChoice): Promise<number | undefined> {
   if (!runner.knows(isSameChoice)) await runner.flush({ timeoutMs: LOOK_TIME_LIMIT_MS });
   if (!runner.knows(isSameChoice) || runner !== getPosCartRunner()) return undefined;
@@ -34,8 +34,9 @@ function rereadCart(runner: PosCartSyncRunner) {
 }
 
 /**
- * Returns a function that adds a unit. Create a new one whenever the add-to-cart sheet opens. The server adds up equal creates.
- * So if the cashier tries again after a lost response, the cart is read first: if it holds the unit, the first try has succeeded.
+ * Returns a function that adds a unit. Create a new function whenever the add-to-cart sheet opens. If the cashier tries again
+ * after a lost response, the function reads the cart first: if the cart contains the unit, the first try has succeeded, and a
+ * second request would add another unit.
  */
 export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<AddOutcome> {
   let unanswered: { matchKey: string; unitsBefore: number } | undefined;
@@ -53,20 +54,20 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
     unanswered = undefined;
     if (earlier && unitsBefore > earlier.unitsBefore) return { ok: true };
 
-    // A scan during the request waits. Otherwise the server's quantity would not show whether this add has arrived.
+    // Hold back scans during the request. Otherwise the server's quantity would not show whether this add has arrived.
     const release = runner.hold();
     const { response, error } = await asPromise<Partial<PosCartRow>>((done) => createCart(done, cartContext(), body));
     const result = classifyApiResult(response, error);
     if (result.ok) {
       const { id, ...row } = { ...body, ...result.data };
-      // A response with the whole row shows the line at once. Otherwise the cart must be read.
+      // If the response contains the whole row, show the line at once. Otherwise read the cart.
       if (id && row.products) runner.takeInAdded({ ...row, id });
       else rereadCart(runner);
     }
     release();
     if (result.ok) return { ok: true };
 
-    // Read the cart even after a refusal: a proxy may have sent the request twice, and the first copy took the last free place.
+    // Read the cart even after a refusal: if a proxy has sent the request twice, the first copy may have got the last free place.
     rereadCart(runner);
     if (((await unitsOnServer(runner, isSameChoice)) ?? 0) > unitsBefore) return { ok: true };
     if (result.kind === 'network') unanswered = { matchKey, unitsBefore };

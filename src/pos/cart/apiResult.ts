@@ -1,7 +1,7 @@
 import { isPassingTrouble } from '@/lib/net/http';
 import type { PosRequestError, PosResponse } from '@/pos/data/request';
 
-/** "network": the server may have done the work, and another try may succeed. */
+/** The kind "network" means that the server may have processed the request, and that a retry may succeed. */
 export type PosCartFailure = { ok: false; kind: 'network' | 'forbidden' | 'rejected'; status: number; message: string };
 export type PosCartApiResult<Data = unknown> = { ok: true; data: Data | null } | PosCartFailure;
 
@@ -12,14 +12,14 @@ export const networkFailure = (message?: string): PosCartFailure => ({
   message: message || 'Network error',
 });
 
-/** Tells a refusal from a lost connection, by what `posFetch` has passed to its callback. */
+/** Classifies the response and the error that `posFetch` has passed to its callback. */
 export function classifyApiResult<Data = unknown>(
   response?: PosResponse<Data> | null,
   error?: (Pick<PosRequestError, 'response'> & { message?: string }) | null,
 ): PosCartApiResult<Data> {
   if (response?.status) return { ok: true, data: response.data ?? null };
   if (!error) {
-    // Without a status, it is unknown whether the server has done the work.
+    // If the body lacks `status`, it is unknown whether the server has processed the request.
     if (response?.status === undefined) return networkFailure();
     return { ok: false, kind: 'rejected', status: 200, message: response.message || 'Request failed' };
   }
@@ -29,5 +29,5 @@ export function classifyApiResult<Data = unknown>(
   return { ok: false, kind: status === 403 ? 'forbidden' : 'rejected', status, message };
 }
 
-/** Returns how long to wait before the next try, after `attempt` failures in a row. */
+/** Returns how long to wait before the next try, after `attempt` consecutive failures. */
 export const backoffMs = (attempt = 1): number => Math.min(500 * 2 ** (Math.max(attempt, 1) - 1), 30_000);

@@ -7,11 +7,11 @@ import { useUserStore } from '@/pos/data/session';
 import { classifyApiResult, type PosCartApiResult } from './apiResult';
 import type { Id, PosCartCreateBody, PosCartRow } from './types';
 
-/** The time limit of a request. Until a request ends, its line cannot be sent, and the order cannot be paid. */
+/** The time limit of a request. Until a request ends, its line cannot be sent again, and the order cannot be paid. */
 export const CART_TIME_LIMIT_MS = 15_000;
 const SHORTEST_READ_LIMIT_MS = 4000;
 
-/** The result of a write, with the fields of the row that the response holds. */
+/** The result of a write. The response may contain only some fields of the row. */
 export type PosCartWritten = PosCartApiResult<Partial<PosCartRow>>;
 
 export type PosCartApi = {
@@ -44,7 +44,7 @@ export async function readCart(session: string, timeoutMs?: number): Promise<Pos
 
 /**
  * Returns a function that reads the cart. Its time limit is three times the duration of the last read, from 4 to 15 seconds,
- * because a read can be repeated safely. A write always has 15 seconds: if it timed out, it could still arrive after its retry.
+ * because a read can be repeated safely. A write always has 15 seconds: after a timeout, it could still arrive after its retry.
  */
 function readerOf(session: string): PosCartApi['list'] {
   let limit = SHORTEST_READ_LIMIT_MS;

@@ -58,7 +58,7 @@ beforeAll(async () => {
   counter = await openCounter(testShop());
 });
 
-story('an added item appears at once, and the shop prices it', async () => {
+story('an added item appears at once, and its price comes from the server', async () => {
   expect(cart.addPosCartItem({})).toBeNull();
   expect(tap('soap', 5)).toBe(tap('soap'));
   expect(cart.selectPosCartItemCount(state())).toBe(6);
@@ -98,7 +98,7 @@ story('a removed line that is added again has no note', async () => {
 });
 
 story(
-  'a refusal appears as a notice with the product’s name, at most three at a time, and a forbidden change as an alert',
+  'a refusal appears as a notice with the product’s name, a forbidden change as an alert, and at most three notices stay',
   async () => {
     cart.pushPosCartNotice({ message: 'first' });
     for (const message of ['second', '', 'third']) cart.pushPosCartNotice({ kind: 'order', message });
@@ -141,7 +141,7 @@ story('notices about orders stay, however many others follow', async () => {
   ).toBe('abcdfgh');
 });
 
-story('a read without a response ends soon, but a slow connection gets more time', async () => {
+story('a read is given up after 4 seconds, and the next read may take longer', async () => {
   invalidateSharedRequests();
   interfere = (_, toShop) => sleep(7000).then(toShop);
   const began = performance.now();
@@ -159,21 +159,24 @@ story('a cart that could not be read is marked as unread, and is read again', as
   expect(state()).toMatchObject({ unread: false, visible: [{ qty: 2 }, { qty: 1 }] });
 });
 
-story('other screens see an add at once and a change a moment later, and their own changes count once', async () => {
-  const shared = () => useCartsStore.getState().carts;
-  const key = tap('oil');
-  expect(shared()).toBe(state().visible);
-  cart.changePosCartLineQty(key, 1);
-  await sleep(149);
-  expect(shared()[0].qty).toBe(1);
-  await sleep(2000);
-  const raised = [{ ...shared()[0], qty: 3 }];
-  useCartsStore.getState().setCarts(raised);
-  useCartsStore.getState().setCarts([...raised]);
-  expect(screen()).toEqual({ oil: 3 });
-});
+story(
+  'other screens see an add at once and a change a moment later, and a change that they write twice counts once',
+  async () => {
+    const shared = () => useCartsStore.getState().carts;
+    const key = tap('oil');
+    expect(shared()).toBe(state().visible);
+    cart.changePosCartLineQty(key, 1);
+    await sleep(149);
+    expect(shared()[0].qty).toBe(1);
+    await sleep(2000);
+    const raised = [{ ...shared()[0], qty: 3 }];
+    useCartsStore.getState().setCarts(raised);
+    useCartsStore.getState().setCarts([...raised]);
+    expect(screen()).toEqual({ oil: 3 });
+  },
+);
 
-story("neither a shopper's list nor an empty list empties the cart", async () => {
+story("neither a shopper's cart nor an empty list in the shared store empties the till's cart", async () => {
   tap('oil');
   await sleep(2000);
   for (const rows of [[{ id: 999, cart_session: 'other', product_id: 1, qty: 1 }], []]) {
@@ -196,7 +199,7 @@ story('if the add sheet gives up, the till creates the row and deletes the store
   expect([counter.leftIn(session), await loadPosCartSyncQueue()]).toEqual([{ oil: 1 }, []]);
 });
 
-story('opening a cart applies actions from before a restart, but no recent ones', async () => {
+story('opening a cart applies stored actions from before a restart, but not recent ones', async () => {
   for (const [item, time] of [['oil', STARTED - 20_000] as const, ['soap', Date.now()] as const]) {
     const action = buildCreateQueueAction({ cartSession: 'left', body: { product_id: counter.goods[item].product_id } });
     await upsertPosCartSyncAction({ ...action, created_at: new Date(time).toISOString() });
@@ -207,7 +210,7 @@ story('opening a cart applies actions from before a restart, but no recent ones'
   expect(await loadPosCartSyncQueue()).toHaveLength(1);
 });
 
-story('failed lines are sent again when the page gets the focus, unless that is switched off', async () => {
+story('failed lines are sent again when the page is visible again, unless `autoRetrySync` is off', async () => {
   interfere = (request) => request === 'POST cart' && lost();
   tap('oil');
   await sleep(10_000);
@@ -260,7 +263,7 @@ story('an order that cannot be synced or saved stays open', async () => {
   expect([state().session, screen()]).toEqual([session, { oil: 1 }]);
 });
 
-story('if the response to "Hold" is lost, the till has stored the choices, because the order may be saved', async () => {
+story('if the response to "Hold" is lost, the till still stores the choices, because the order may be saved', async () => {
   tap('oil');
   choose({ customer_id: 3 });
   interfere = (request, toShop) => request === 'POST save-order' && toShop().then(lost);
@@ -302,7 +305,7 @@ for (const [how, add] of [
   ['tapped', async () => void tap('soap')],
   ['added in the sheet', () => createServerFirstAdd()({ product_id: counter.goods.soap.product_id, cart_session: session })],
 ] as const) {
-  story(`the last piece stays in the cart if it is ${how} and a proxy sends the request twice`, async () => {
+  story(`the last piece in stock stays in the cart if it is ${how} and a proxy sends the request twice`, async () => {
     const soap = testShop().store.find('products', counter.goods.soap.product_id)!;
     soap.stock = 1;
     interfere = (request, toShop) => request === 'POST cart' && toShop().then(toShop);
@@ -353,7 +356,7 @@ describe('an order', () => {
     expect(screen()).toEqual({ oil: 1 });
   });
 
-  story('is found if a slow server accepts it after the gateway has given up', async () => {
+  story('is reported as arrived if a slow server accepts it after the gateway has given up', async () => {
     const order = pay((request, toShop) => {
       if (!isOrder(request)) return false;
       setTimeout(toShop, 5000);
@@ -363,14 +366,17 @@ describe('an order', () => {
     expect(screen()).toEqual({});
   });
 
-  story('that a proxy sends twice is found, even if the second copy is refused and the first read is lost', async () => {
-    let looks = 0;
-    const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : looks++ === 0 && lost()));
-    expect([await order, screen()]).toEqual([{ outcome: 'gone' }, {}]);
-  });
+  story(
+    'that a proxy sends twice is reported as gone, even if the second copy is refused and the first read is lost',
+    async () => {
+      let looks = 0;
+      const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : looks++ === 0 && lost()));
+      expect([await order, screen()]).toEqual([{ outcome: 'gone' }, {}]);
+    },
+  );
 
   story(
-    'that is refused while the cart cannot be read returns the reason, and reports later that a first copy has arrived',
+    'that is refused while the cart cannot be read returns the reason, and reports later that the first copy has arrived',
     async () => {
       const onSoldLate = jest.fn();
       const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : lost()), onSoldLate);

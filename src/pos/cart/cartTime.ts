@@ -1,4 +1,4 @@
-// Read `performance.now()` first. Otherwise START could be below 0 in tests where both clocks are the same.
+// Read `performance.now()` before `Date.now()`. In tests, both may use one simulated clock, and START must not be negative.
 const running = performance.now();
 const START = Date.now() - running;
 

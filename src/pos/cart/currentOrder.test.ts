@@ -40,12 +40,12 @@ test.each([
   ['sent, no response', 'unconfirmed, Maya'],
   ['sent, no response, sent', 'sent, Maya'],
   ['sent, sold', 'open, nobody'],
-  // The order was sold late, also after the cashier has left its page.
+  // The order is sold after the till has given up, even if the cashier has left the order's page.
   ['sent, no response, rows gone', 'open, nobody, Order received'],
   ['sent, no response, left, rows gone', 'open, nobody, Order received'],
   ['sent, not received, rows gone', 'open, nobody, Order received'],
   ['sent, refused, rows gone', 'open, nobody, The order that was open here is closed'],
-  // The cashier corrects the order. If it may have been sold, the next goods are for the next customer.
+  // The cashier removes all goods. If the order may have been sold, the next goods are for the next customer.
   ['emptied here', 'open, Maya'],
   ['sent, no response, emptied here', 'open, nobody'],
   // A saved order may be sold, emptied or changed on another till.
@@ -57,7 +57,7 @@ test.each([
   // The till was closed while the order was being sent.
   ['restarted', 'unread, Maya'],
   ['restarted, read after the restart, emptied here', 'open, Maya'],
-])('an order that is %s: %s', (happened, expected) => {
+])('after the events "%s", the order is "%s"', (happened, expected) => {
   order.openOrder({ cart_session: 'cart', customer_id: MAYA });
   jest.mocked(showAlert).mockClear();
   for (const event of happened.split(', ')) events[event]();
@@ -66,7 +66,7 @@ test.each([
   expect([phase, choices.customer_id ? 'Maya' : 'nobody', ...alerts].join(', ')).toBe(expected);
 });
 
-test('the next customer pays in the same way, but never on account', () => {
+test('the payment method stays for the next customer, unless it is "on account"', () => {
   const payment = () => getState().choices.payment_id;
   order.openOrder({ cart_session: 'cart', payment_id: 5 });
   order.startNextOrder();
@@ -76,7 +76,7 @@ test('the next customer pays in the same way, but never on account', () => {
   expect(payment()).toBeUndefined();
 });
 
-test('another customer’s passes do not pay', () => {
+test('choosing another customer drops the passes of the previous one', () => {
   const passes = { picks: { 'row-1': 3 }, names: {} };
   order.openOrder({ cart_session: 'cart', customer_id: MAYA, passes });
   order.chooseCustomer(MAYA);

@@ -30,7 +30,7 @@ export const isLocalId = (id: unknown): boolean =>
 let keysMade = 0;
 export const newLocalKey = (time = cartTime()): string => `local-${time.toString(36)}-${(++keysMade).toString(36)}`;
 
-/** Returns the cart and the choice as text, with add-on prices. `shelf/cart/optimisticRows` finds equal rows by this text. */
+/** Returns the cart's name and the choice as text, with add-on prices. `shelf/cart/optimisticRows` compares these texts. */
 export const getPosCartFingerprint = (row: LooseChoice): string =>
   [
     ...[row.cart_session, row.product_id, row.product_varian_id, row.booking_date, row.booking_session_id].map(text),
@@ -52,7 +52,7 @@ export const addonSelectionKey = (addonData: unknown): string =>
     .sort()
     .join(',');
 
-/** Returns the choice as text, without its pass options, because the server may add pass options. */
+/** Returns the choice as text. Leaves out the pass options, because the server may add some, and the texts would then differ. */
 export const choiceKey = (row: LooseChoice): string =>
   [
     text(row.product_id),
@@ -62,7 +62,7 @@ export const choiceKey = (row: LooseChoice): string =>
     addonSelectionKey(row.addon_data),
   ].join('|');
 
-/** Lines and rows with the same match key are the same choice. */
+/** Returns a text that is equal for all lines and rows with the same choice. */
 export function lineMatchKey(row: LooseChoice = {}): string {
   const holder = text(row.pass_holder_label).replace(/\s+/g, ' ').trim();
   const pass = [day(row.pass_start_date), holder, String(row.pass_holder_attendee_id ?? '')];

@@ -69,7 +69,7 @@ test.each([
   ['removed', synced({ qty: 0 }), true, true],
   ['removed before it was sent', unsent({ qty: 0 }), false, false],
   ['removed after a create without a response', unsent({ qty: 0, _create_uncertain: true }), true, true],
-])('a line that is %s', (_, line, owes, isKept) => {
+])('whether a line must be sent, and whether it stays in the list: %s', (_, line, owes, isKept) => {
   expect([needsOp(line), pruneLines([line]).length === 1]).toEqual([owes, isKept]);
 });
 
@@ -81,7 +81,7 @@ test('an order contains the rows of the visible lines, with their notes', () => 
   ]);
 });
 
-test('a row of another screen becomes a line according to its kind', () => {
+test('a line, a server row and an optimistic row of another screen all become lines', () => {
   const line = synced();
   expect(ensureLine(line)).toBe(line);
   expect(ensureLine(row())).toMatchObject({ _key: 'srv-5', _server_qty: 2, _sync_status: null });
@@ -92,7 +92,7 @@ test('a row of another screen becomes a line according to its kind', () => {
   });
 });
 
-test('a second optimistic add of the same choice increases its row', () => {
+test('a second optimistic add of the same choice increases the quantity of its row', () => {
   const add = (id: string, product_id = 1) =>
     createOptimisticPosCartItem({
       cart_session: 's',

@@ -25,7 +25,7 @@ export function flashSaleLimit(line: PosCartLine): number {
   return (line.is_flash_sale && Number(item?.flash_sales_limit)) || 0;
 }
 
-/** Whether the line must be sent. After a write without a response, it must be sent even if the quantities are equal. */
+/** Whether the line must be sent. After a write without a response, the line must be sent even if the quantities are equal. */
 export function needsOp(line?: PosCartLine | null): boolean {
   if (!line) return false;
   if (line._create_uncertain) return true;
@@ -100,7 +100,7 @@ export function ensureLine(row: SharedCartRow, cartSession = ''): PosCartLine {
   });
 }
 
-/** Returns the records that a line shows until the server responds. */
+/** Returns the product, the variant and the session that a line shows until the server responds. */
 export function snapshotsOf(product: PosCatalogProduct | null | undefined, choice: CartChoice) {
   const chosen = <Row extends { id?: Id }>(rows: Row[] | null | undefined, id?: Id | null) =>
     (id && rows?.find((row) => Number(row.id) === Number(id))) || null;

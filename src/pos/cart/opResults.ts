@@ -17,11 +17,14 @@ const isNotFound = (failure: PosCartFailure) => failure.kind !== 'network' && /n
 export const endsRow = (op: PosCartOp, result: PosCartApiResult): boolean =>
   op.type !== 'CREATE' && (result.ok ? op.type === 'DELETE' : isNotFound(result));
 
-/** Returns the line without its row, because the row is deleted and the cashier wants the goods. A new row will be created. */
+/** Removes the deleted row from a line whose goods the cashier still wants. The till then creates a new row. */
 export const withoutRow = (line: PosCartLine): PosCartLine =>
   withDerivedStatus({ ...line, ...CONFIRMED, id: line._key, _server_id: null, _server_qty: null });
 
-/** Gives up the change of a missing row, or the till would send it again if the next read still lists the row. Removals stay. */
+/**
+ * Resets the quantity of a line whose row is missing. Otherwise the till would send the change again if the next read still lists
+ * the row. Removed lines stay removed.
+ */
 export const giveUpChange = (lines: PosCartLine[], key: string): PosCartLine[] =>
   lines.map((line) =>
     line._key === key && line.qty > 0 ? withDerivedStatus({ ...line, ...CONFIRMED, qty: toQty(line._server_qty) }) : line,
@@ -40,7 +43,7 @@ function unanswered(line: PosCartLine, op: PosCartOp, message: string, now: numb
   };
 }
 
-/** The server may have added the units to an existing row, so its quantity counts, plus this till's changes since the request. */
+/** Adds the changes since the request to the row's quantity, because the server may have added the units to an existing row. */
 function created(lines: PosCartLine[], line: PosCartLine, sent: number, row: Partial<PosCartRow> | null): PosCartLine[] {
   if (!row?.id) return replaceLine(lines, { ...line, _create_uncertain: true });
   const confirmed = toQty(row.qty ?? sent);

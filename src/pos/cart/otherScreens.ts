@@ -55,7 +55,7 @@ function newLine(row: SharedCartRow, now: number, cartSession: string): PosCartL
 function changedBy(line: PosCartLine, difference: number, now: number): PosCartLine {
   if (difference === 0) return line;
   const qty = toQty(line.qty + difference);
-  // The server does not have this till's own change yet, so the next read must not replace the sum.
+  // If the server does not have this till's own change yet, the next read must not replace the new quantity.
   const isOwed = !line._external && hasLocalIntent({ ...line, _external_until: 0 }, now);
   const owed = isOwed && { _intent_at: now + 1, _create_uncertain: line._server_id === null };
   return { ...line, ...frozenAt(now), ...owed, qty, _is_pending_delete: qty === 0, _stale: true };
@@ -84,7 +84,7 @@ export function ingestExternalRows(lines: PosCartLine[], written: SharedCartRow[
       return line._external && row._sync_status === SYNC_FAILED ? takenOver(next, row, now) : next;
     }
     if (row.cart_session && cartSession && row.cart_session !== cartSession) return undefined;
-    // The server keeps one row for equal choices, even if the other screen has not seen that row.
+    // The server keeps one row for equal choices. So change the line with this choice, even if the other screen has not shown it.
     const same = key ? find(({ _match_key }) => _match_key === lineMatchKey(row)) : undefined;
     return same ? changedBy(same, toQty(row.qty) - toQty(shown(key!)?.qty), now) : newLine(row, now, cartSession);
   }

@@ -8,11 +8,11 @@ import { hasLocalIntent } from './syncPlan';
 import type { PosCartLine, PosCartRow } from './types';
 
 export type ReadOptions = {
-  /** Lines to leave alone, because one of their writes was running during the read. */
+  /** The keys of the lines that must not change, because one of their writes was running during the read. */
   inflight?: Keys;
   now?: number;
   cartSession?: string;
-  /** Set this if the cashier has not seen the server's quantities. The changes are then added to these quantities. */
+  /** Set this if the cashier has not seen the server's quantities. Her changes are then added to these quantities. */
   addQuantities?: boolean;
 };
 
@@ -40,7 +40,7 @@ function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, addQuan
     const next = isFailed && line._sync_error ? { ...read, ...failure } : read;
     return lineSignature(next) === lineSignature(line) ? line : next;
   }
-  // If a write of this till may be in the row already, its quantity must not be added again.
+  // If the row may already include a write of this till, do not add the change again.
   const addsUp = addQuantities && !line._create_uncertain && !line._unanswered && !line._external_at;
   const qty = line._is_pending_delete ? 0 : toQty(line.qty + (addsUp ? read.qty - toQty(line._server_qty) : 0));
   const { _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until } = line;
@@ -57,7 +57,7 @@ function withNoRow(line: PosCartLine, now: number, addsUp: boolean): PosCartLine
   }
   if (line._external_until > now) return line;
   if (line._external) return undefined;
-  // The create was lost, so this till creates the row.
+  // The read has shown that the server has no row for this line, so the till can safely create the row.
   return withDerivedStatus({ ...line, _create_uncertain: false, _external_at: 0, _external_until: 0 });
 }
 
@@ -70,10 +70,11 @@ export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], op
   };
 
   const byId = lines.map(({ _server_id }) => (_server_id === null ? undefined : take(({ id }) => `${id}` === `${_server_id}`)));
-  // If only some rows are gone, another till has removed them, and pieces added here stay. If all are gone, the order has ended.
+  // If only some rows are gone, another till has removed them, and pieces that were added here stay in the cart. If all rows are
+  // gone, the order has ended.
   const goesOn = byId.some((row) => row);
   const merged = lines.flatMap((line, i) => {
-    // A line whose create is still running takes its row too, or the row would appear as a second line.
+    // Find the row even for a line whose create is still running. Otherwise the row would appear as a second line.
     const row = line._server_id === null ? take((other) => lineMatchKey(other) === line._match_key) : byId[i];
     if (inflight.has(line._key)) return line;
     return (row ? withRow(line, row, { ...options, now }) : withNoRow(line, now, addQuantities && goesOn)) ?? [];

@@ -1,14 +1,14 @@
 import { shopStore } from '@/pos/data/session';
 import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 
-/** The stored actions that add a row. */
+/** The actions in `syncQueue.ts` that add a row. */
 export type PendingAction = { type: 'CREATE'; action_ids: string[]; body: PosCartCreateBody };
 
 /** A row of the server, a line of this till, or a row that a screen shows until the server responds. */
 export type SharedCartRow = PosCartRow &
   Partial<Omit<PosCartLine, keyof PosCartRow>> & { _pending_action?: PendingAction | null };
 
-/** The cart that was last read or changed, for all screens. */
+/** The rows of the cart that was last read or changed. All screens of the app share this list. */
 export const useCartsStore = shopStore<{ carts: SharedCartRow[]; setCarts: (carts: SharedCartRow[]) => void }>((set) => ({
   carts: [],
   setCarts: (carts) => set({ carts }),

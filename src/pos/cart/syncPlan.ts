@@ -6,7 +6,7 @@ import type { PosCartLine, PosCartOp } from './types';
 
 export type PosCartPlan = { ops: PosCartOp[]; needReconcile: boolean; nextWakeAt: number | null };
 
-/** Whether the last change was made by another screen. If so, the server's quantity counts. */
+/** Whether another screen has made the last change. If so, the next read sets the line to the server's quantity. */
 const isChangedByOtherScreen = (line: PosCartLine) => line._external_at !== 0 && line._intent_at <= line._external_at;
 
 /** Whether the line holds a change that the server may not have. */
@@ -29,7 +29,7 @@ function opFor(line: PosCartLine): PosCartOp {
     ...(addon_data ? { addon_data } : null),
     ...(booking_date ? { booking_date } : null),
     ...(booking_session_id ? { booking_session_id } : null),
-    // If a pass must be created again, it keeps its holder and its day.
+    // If the row of a pass must be created again, the pass keeps its holder and its start date.
     ...(line.pass_start_date ? { pass_start_date: line.pass_start_date } : null),
     ...(line.pass_holder_label ? { pass_holder_label: line.pass_holder_label } : null),
     ...(line.pass_holder_attendee_id ? { pass_holder_attendee_id: line.pass_holder_attendee_id } : null),
@@ -48,7 +48,7 @@ export function planOps(lines: PosCartLine[], { inflight = NO_KEYS, now = cartTi
     if (line._external_until > now) wakeAt(line._external_until);
     else if (isFrozen(line, now) || isChangedByOtherScreen(line)) plan.needReconcile = true;
     else if (line._next_retry_at > now && !force) wakeAt(line._next_retry_at);
-    // The server adds up equal creates, so a create is repeated only after a read has shown that the first one was lost.
+    // The server adds the quantities of equal creates, so repeat a create only after a read has shown that the first was lost.
     else if (line._create_uncertain) plan.needReconcile = true;
     else plan.ops.push(opFor(line));
   }

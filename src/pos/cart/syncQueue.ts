@@ -1,4 +1,4 @@
-/** Stores the adds of the product's sheet (`addAtOnce`) on the device until their outcome is known. */
+/** Stores what the add-to-cart sheet adds without waiting for the server (`addAtOnce`), until the server responds. */
 
 import { isRecord } from '@/lib/net/http';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';
@@ -80,7 +80,7 @@ export const getSessionPosCartSyncActions = async (cartSession?: string | null) 
 
 type Create = Pick<Draft, 'status' | 'error' | 'body'> & { cartSession: string; productSnapshot?: PosCatalogProduct | null };
 
-/** Returns an action without times. `upsertPosCartSyncAction` adds them. */
+/** Returns an action without its times, which `upsertPosCartSyncAction` adds. */
 export const buildCreateQueueAction = ({ cartSession, body = {}, productSnapshot, status, error }: Create) => ({
   action_id: stampedId('create'),
   type: 'CREATE',

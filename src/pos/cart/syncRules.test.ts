@@ -44,7 +44,7 @@ describe('planning', () => {
   });
 });
 
-test('results tell a refusal from a lost connection', () => {
+test('a response is classified as a success, a refusal or a network failure', () => {
   const kindOf = (result: PosCartApiResult) => !result.ok && result.kind;
   const byStatus = (status: number) => kindOf(classifyApiResult(null, { response: { status, data: {} } }));
   expect([401, 408, 429, 500, 503].map(byStatus)).toEqual(Array(5).fill('network'));
@@ -67,8 +67,20 @@ describe('the outcome of an operation', () => {
   const withoutRow = { _server_id: null, _sync_status: 'PENDING' };
 
   test.each<[string, PosCartLine, PosCartOp, PosCartWritten, object | null, boolean?]>([
-    ['create added to a row', unsent({ qty: 2 }), CREATE, done({ id: 9, qty: 4 }), { id: 9, qty: 5, _server_qty: 4 }],
-    ['create beside one of another device', unsent({ qty: 3 }), CREATE, done({ id: 9, qty: 2 }), { qty: 4, _server_qty: 2 }],
+    [
+      'create that the server adds to a row',
+      unsent({ qty: 2 }),
+      CREATE,
+      done({ id: 9, qty: 4 }),
+      { id: 9, qty: 5, _server_qty: 4 },
+    ],
+    [
+      'create that the server adds to a row of another device',
+      unsent({ qty: 3 }),
+      CREATE,
+      done({ id: 9, qty: 2 }),
+      { qty: 4, _server_qty: 2 },
+    ],
     ['create of a removed line', unsent(REMOVED), CREATE, done({ id: 9, qty: 4 }), { qty: 0, _sync_status: 'PENDING' }],
     ['create without an id', unsent(), CREATE, done(), { _create_uncertain: true }],
     ['create without a response', unsent(), CREATE, networkFailure(), { _create_uncertain: true, _next_retry_at: NOW + 500 }],
@@ -89,7 +101,7 @@ describe('the outcome of an operation', () => {
     expect(notice?.label).toBe(isTold ? 'Tea' : undefined);
   });
 
-  test('two lines become one if the server adds a create to the row of the other', () => {
+  test('two lines become one if the server adds the create of one line to the row of the other', () => {
     const { lines } = applyOpResult([synced(), unsent()], CREATE, done({ id: 5, qty: 3 }), NOW);
     expect(lines).toMatchObject([{ _key: 'local-1', qty: 3, _sync_status: null }]);
   });
@@ -109,7 +121,7 @@ describe('a read', () => {
     ],
     ['keeps a quantity that was not sent yet', synced({ qty: 3 }), [row({ qty: 7 })], [{ qty: 3, _server_qty: 7, _stale: true }]],
     [
-      'makes the till create a row again that it has deleted',
+      'makes the till create a deleted row again if the cashier still wants the goods',
       synced({ _unanswered: 'DELETE' }),
       [],
       [{ qty: 2, _server_id: null }],
@@ -117,13 +129,13 @@ describe('a read', () => {
     ['keeps a failure', synced(FAILED), [row()], [FAILED]],
     ['drops a line whose row is gone, and appends new rows', synced(), [row({ id: 6 }), {}], [{ _key: 'srv-6' }]],
     [
-      'finds the row of a create',
+      'finds the row of a create that got no response',
       unsent({ _create_uncertain: true }),
       [row({ qty: 1 })],
       [{ _key: 'local-1', _sync_status: null }],
     ],
     [
-      'that lacks the row of a create makes the till send it again',
+      'that lacks the row of a create makes the till send the create again',
       unsent({ _create_uncertain: true }),
       [],
       [{ _create_uncertain: false, _sync_status: 'PENDING' }],
@@ -176,7 +188,7 @@ describe('rows of another screen', () => {
     expect(planOps(lines, { now: NOW + 2500 }).ops).toMatchObject([{ qty: 5 }]);
   });
 
-  test('never make a second line of a choice', () => {
+  test('never make a second line for the same choice', () => {
     expect(take([synced()], [optimistic({ product_id: 1 })]).lines).toMatchObject([{ _key: 'srv-5', qty: 3 }]);
   });
 

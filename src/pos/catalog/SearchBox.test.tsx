@@ -4,7 +4,7 @@ import { SearchBox } from './SearchBox';
 
 const box = () => screen.getByPlaceholderText('Search or scan a product');
 
-/** Types the codes like a scanner and returns those that the box reports. A slow device does not clear its field in between. */
+/** Types like a scanner. Returns the codes that the box reports. A slow device does not clear its field after a code. */
 function scan(codes: string[], isSlow: boolean): string[] {
   const submitted: string[] = [];
   const onSubmit = (code: string) => submitted.push(code) > 0 && code !== '404';

@@ -67,7 +67,7 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
     show('');
   };
 
-  // A scanner can be faster than the phone: the next code may arrive behind the last one, before the field is cleared.
+  // A scanner can be faster than the phone: it may append the next code to the last code before the field is cleared.
   const withoutEntered = (all: string) => all.slice(entered.current.text.length);
   const change = (all: string) => {
     const { text: last, at } = entered.current;

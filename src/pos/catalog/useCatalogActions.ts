@@ -17,7 +17,7 @@ export type CatalogHost = {
   productNeedsDetailSelection: (product: PosCatalogProduct, variant?: ProductVariantRecord | null) => boolean;
   onPrimaryAction: (product: PosCatalogProduct, variant: ProductVariantRecord | null) => void;
   onOpenProduct: (product: PosCatalogProduct) => void;
-  /** Truthy while the products are visible, so that typed text is for their search. */
+  /** Truthy while the products are visible. Text from a scanner or a keyboard then goes to the search. */
   focusSearchSignal?: unknown;
 };
 
@@ -27,7 +27,8 @@ const isFree = ({ paused, focusSearchSignal }: CatalogHost) => !paused && !!focu
 
 /**
  * Codes that were scanned while an order was being paid or saved. They wait here for the next order, perhaps on another page.
- * `behind` is the number of the order that was being paid or saved. If it stays open, the codes wait until its cart is empty.
+ * `behind` is the number of the order that was being paid or saved. If that order stays open, the codes wait until its cart is
+ * empty.
  */
 let waiting: Waiting[] = [];
 /** Ignore a scanned code after this time, because its customer has probably left. */
@@ -109,7 +110,8 @@ export function useCatalogActions(host: CatalogHost) {
   useEffect(() => {
     if (!free) return;
     actions.takeWaiting();
-    // The cashier may empty the cart of an order that could not be placed. Let other subscribers of the cart react first.
+    // The cashier may empty the cart of an order that could not be placed. Then add the waiting products, but let the other
+    // subscribers of the cart react first.
     return usePosCartStore.subscribe(() => void Promise.resolve().then(actions.takeWaiting));
   }, [free, actions]);
   return actions;

@@ -31,7 +31,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
   const [found, setFound] = useState<{ phone: string; hits: CheckinSearchHit[] } | null>(null);
   const { busy: searching, run } = useOneAtATime();
   const [chooser, setChooser] = useState<{ hit: CheckinSearchHit; open: boolean }>();
-  // If the number was changed during the request, the response belongs to another member.
+  // If the user changes the number during the request, the response belongs to the old number.
   const hits = found?.phone === phone ? found.hits : null;
 
   function find() {

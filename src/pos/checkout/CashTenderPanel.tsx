@@ -20,7 +20,7 @@ type Props = { amountDue: number; cashText: string; onCashTextChange: Dispatch<S
 
 export const changeLabel = (change: number): string => (change < 0 ? 'Short' : ownWords({ id: 'Kembalian', en: 'Change' }));
 
-/** Takes the cash received, and shows the change. The amount is deferred, so that a tapped product appears in the order first. */
+/** The field for the cash received, and the change. The amount due is deferred, so that a tapped product appears first. */
 export function CashTenderPanel({ amountDue, ...rest }: Props) {
   return <Panel {...rest} amountDue={useDeferredValue(amountDue)} />;
 }
@@ -28,7 +28,7 @@ export function CashTenderPanel({ amountDue, ...rest }: Props) {
 const Panel = memo(function Panel(props: Props) {
   const { amountDue, cashText, onCashTextChange, currency } = props;
   const { color, radius, tabular } = useUi();
-  // An unreadable text such as "7,5" is only in the field, not in `cashText`. A new React key removes it with its field.
+  // An unreadable text such as "7,5" is only in the field, not in `cashText`. To remove it, a new React key replaces the field.
   const [deletions, countDeletion] = useState(0);
   const press = useCallback(
     (key: string) => {
@@ -54,7 +54,7 @@ const Panel = memo(function Panel(props: Props) {
     >
       <CashField key={deletions} {...{ cashText, onCashTextChange, currency }} />
       <CashSuggestions {...props} />
-      {/* The strip always has its height, so that the keys do not move at the first digit. */}
+      {/* This strip keeps its height while it is empty, so that the keys do not move at the first digit. */}
       <View style={[styles.change, { borderRadius: radius.inner }, !!cashText && { backgroundColor: color[`${tone}Soft`] }]}>
         {!!cashText && (
           <>

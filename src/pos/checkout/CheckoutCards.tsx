@@ -173,7 +173,7 @@ export function PaymentCards({ checkout }: { checkout: Checkout }) {
     return (
       <Banner flush tone="success" icon="check-circle" message={words.say('Paid in full with the {pass}. No payment needed.')} />
     );
-  // The customer's debt does not include what the points pay.
+  // The amount of a sale on account, without the part that is paid with points.
   const total = sums.amountDue;
   return (
     <>

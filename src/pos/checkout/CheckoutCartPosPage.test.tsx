@@ -107,14 +107,14 @@ async function pay() {
   await gone('Confirm order');
   await press(/^Pay Rp/);
   const yes = await screen.findByLabelText('Confirm & pay');
-  // Tap twice, quickly.
+  // A double tap must place only one order.
   await act(async () => {
     fireEvent.press(yes);
     fireEvent.press(yes);
   });
 }
 
-/** Waits for the order's page, and returns the order from the shop's table. */
+/** Waits for the order's page, and returns the order as the sample shop has stored it. */
 async function sale() {
   await screen.findByText("The order's page");
   return testShop().store.find('sales', handed?.sales_id)!;
@@ -362,7 +362,7 @@ describe('coupons', () => {
     await press('Virtual Account');
     named('coupons', 'coupon_code', 'PILIHAN').amount = 10;
     await pay();
-    // The shown total includes the provider's fee, which the server's total does not.
+    // The sheet adds the provider's fee, because the total that the server has returned does not include this fee.
     await screen.findByText(rp(24_650));
     await press('Charge new total');
     expect(await sale()).toMatchObject({ coupon_price: 1850, fee: 4000, total_price: 24_650 });
@@ -539,12 +539,12 @@ describe('with an unreliable connection', () => {
     await alerted(title, /./);
     // The payment method stays, also for the next customer.
     await screen.findByRole('radio', { name: 'Virtual Account', checked: true });
-    // The order's rows change a moment after the total, because they are deferred.
+    // The order's rows change a moment after the total, because the rows are deferred.
     await waitFor(() => expect(screen.queryAllByText('Korek Gas')).toHaveLength(1 - made));
     expect([rows('sales').length - before, handed]).toEqual([made, undefined]);
   });
 
-  test('a refused list counts as empty, not as failed', async () => {
+  test('if the server refuses to list the customers, the list counts as empty, not as failed', async () => {
     intercept(/pos\/customers\?$/, respondWith(200, { status: false }));
     await open('melati');
     await press('Select');
@@ -591,7 +591,7 @@ test('a shop without payment methods is told where to switch one on', async () =
   await screen.findByText('Cash');
 });
 
-test('if a shop sells only on account, a guest is asked for a customer', async () => {
+test('if a shop sells only on account, the cashier must choose a customer', async () => {
   const restore = intercept(/pos\/payments$/, async (pass) => {
     const { data } = await (await pass()).json();
     return respondWith(200, { status: true, data: data.filter(isOnAccountPayment) })(pass);

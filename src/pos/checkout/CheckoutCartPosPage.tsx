@@ -17,7 +17,7 @@ type Props = {
   checkout: Checkout;
   tables: readonly FnbTable[];
   tablesFailed: boolean;
-  /** The expected width, so that the first drawing already has the right columns. */
+  /** The expected width, so that the first render already has the right number of columns. */
   estimatedWidth: number;
 };
 
@@ -28,7 +28,7 @@ export function CheckoutCartPosPage({ checkout, tables, tablesFailed, estimatedW
   const signedIn = useUserStore(({ user }) => !!user.token);
   const loaded = usePosCartStore((cart) => cart.loaded);
   const [wide, setWide] = useState(estimatedWidth >= TWO_COLUMNS);
-  // Draw the sheets only after one was opened, because each change of the order draws them again.
+  // Render no sheets until one of them opens, because each change of the order re-renders them.
   const [hasAsked, setAsked] = useState(false);
   if (!hasAsked && (sheet.overlay || passes.openLine)) setAsked(true);
 

@@ -39,7 +39,6 @@ const openingOfTill = () => isPosActive() && posOpenings();
 
 type Props = { checkout: Checkout; tables: readonly FnbTable[]; tablesFailed: boolean };
 
-/** All sheets of the checkout. */
 export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
   const { order, buyer, service, payment, sums, words } = checkout;
   const { overlay, setOverlay } = checkout.sheet;
@@ -168,7 +167,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
   );
 }
 
-/** A summary of the order, with the likely cash amounts, because on a phone the keypad is far below. */
+/** A summary of the order. It offers the likely cash amounts, because on a phone the keypad is far down the page. */
 function OrderInShort({ checkout }: { checkout: Checkout }) {
   const { color } = useUi();
   const { order, buyer, service, shipping, payment, cash, passes, sums, words } = checkout;

@@ -11,7 +11,7 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   label: string;
   variant?: ButtonVariant;
   busy?: boolean;
-  /** What the user confirms, such as the total. After a change, taps are ignored for a moment: they meant the old value. */
+  /** What the user confirms, such as the total. If it changes, taps are ignored for a moment, as they may mean the old value. */
   about?: number | null;
   onClose: () => void;
   /** Called after `onClose`. */
@@ -43,7 +43,7 @@ export function ChoiceSheet({ label, variant, busy, about, onConfirm, children, 
         <View style={styles.buttons}>
           <Button size="lg" variant="surface" label="Cancel" onPress={onClose} />
           <Button size="lg" variant={variant} label={label} loading={busy} onPress={confirm} style={styles.yes} />
-          {/* On a phone, this button appears where the button was that opened the sheet. */}
+          {/* On a phone, this button appears where the user has just tapped to open the sheet. So ignore a second tap. */}
           <SlipGuard key={about} />
         </View>
       }

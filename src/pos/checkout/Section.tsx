@@ -5,7 +5,7 @@ import { Card } from '@/kit/Card';
 import { Txt } from '@/kit/Txt';
 import { Banner } from '@/pos/kit/Banner';
 
-/** Memoised, because each tapped product draws the checkout again. */
+/** Memoised, because each tapped product re-renders the checkout. */
 const Title = memo(Txt);
 
 /** One card of the checkout. */

@@ -1,6 +1,6 @@
 const NOTES = [5000, 10_000, 20_000, 50_000, 100_000];
 
-/** Returns the amounts that a customer is likely to give: the exact one, then the next round ones. */
+/** Returns the amounts that a customer is likely to give: the exact amount, then the next round amounts. */
 export function buildCashSuggestions(amountDue?: number | null): number[] {
   if (!amountDue || amountDue < 0) return [];
   const amounts = [1, ...NOTES].map((step) => Math.ceil(amountDue / step) * step);

@@ -28,7 +28,7 @@ let cache = createSwrCache<unknown[]>();
 const refused = new Set<string>();
 const readInOpening: Record<Kind, number> = { payments: 0, customers: 0, deliveries: 0 };
 
-// On a shared till, each sign-in by PIN has a new token. Without this, the lists of every token would stay in memory.
+// On a shared till, each sign-in by PIN has a new token. Drop the old lists, or the lists of every token would stay in memory.
 useUserStore.subscribe(({ user }, before) => {
   if (user.token === before.user.token) return;
   cache = createSwrCache();
@@ -43,10 +43,10 @@ const keyOf = (kind: Kind, { token = '' }: Auth) => `${kind}:${token.slice(-12)}
 export const peekPosCheckoutData = <K extends Kind>(kind: K, auth = session()) =>
   cache.peek(keyOf(kind, auth)) as CheckoutLists[K] | undefined;
 
-/** Whether the server has refused the last load. If so, the connection works. */
+/** Whether the server has refused the last load. Then the list counts as empty: another try would not help. */
 export const wasRefused = (kind: Kind, auth: Auth) => refused.has(keyOf(kind, auth));
 
-/** Never rejects. If the load fails, resolves to the last list or to an empty one, which `peekPosCheckoutData` can tell apart. */
+/** Never rejects. If the load fails, resolves to the last list. If there is none, resolves to an empty list. */
 export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = false, auth = session() } = {}) {
   async function ask() {
     const { data, response } = await asPromise<unknown[]>((done) => REQUESTS[kind](done, auth));
@@ -55,7 +55,7 @@ export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = fal
     if (response?.status) readInOpening[kind] = posOpenings();
     return { ok: !!response?.status, data: rowsOf(data) };
   }
-  // In the dashboard, the owner may just have changed a fee or added a customer.
+  // Reload after each opening of the till: in the dashboard, the owner may have changed a fee or added a customer.
   force ||= readInOpening[kind] !== posOpenings();
   const list = auth.token && Object.hasOwn(REQUESTS, kind) ? await cache.load(keyOf(kind, auth), ask, { force }) : undefined;
   return (list ?? []) as CheckoutLists[K];

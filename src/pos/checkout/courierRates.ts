@@ -6,7 +6,7 @@ import { asPromise } from '@/pos/data/request';
 import type { CourierRate, PosDeliveryMethod } from './checkoutData';
 import { getOneVillage, shippingRates } from './checkoutRequests';
 
-/** If a courier's name contains several of these words, the first one in this list counts. */
+/** The words that identify a courier by its name. If the name contains several of them, use the first one in this list. */
 const KEYWORDS = ['jne', 'j&t', 'jnt', 'sicepat', 'anteraja', 'ninja', 'pos', 'tiki', 'wahana', 'lion'];
 
 /** Returns the courier's code for live rates, or '' if it has none. */
@@ -18,7 +18,7 @@ export function courierCode({ mst_deliveries }: PosDeliveryMethod): string {
 /** The back end does not mark the delivery method with which customers collect their order, so look at its name. */
 const isPickUp = ({ mst_deliveries }: PosDeliveryMethod) => /ambil|pick.?up/i.test(mst_deliveries?.delivery_name ?? '');
 
-/** Returns the courier that is used until the cashier picks one. If `isBrought`, pick-up is used only if there is no courier. */
+/** Returns the courier to use until the cashier picks one. If `isBrought`, pick-up is used only if there is nothing else. */
 export const defaultCourier = (couriers: PosDeliveryMethod[], isBrought: boolean): PosDeliveryMethod | undefined =>
   (isBrought && couriers.find((courier) => !isPickUp(courier))) || couriers[0];
 

@@ -9,7 +9,7 @@ import { type PassQuote, type PassQuoteRequest, redeemQuote } from '@/pos/passes
 import { type PassPicks, redeemCartRows } from '@/pos/passes/passRedeem';
 import { sameId } from './sameId';
 
-/** What a quote depends on, besides the lines and their passes. */
+/** A quote is the back end's price for an order with passes. These terms, the lines and their passes determine the quote. */
 export type QuoteTerms = Omit<PassQuoteRequest, 'is_pos' | 'carts'>;
 
 /** A quote with the keys of the lines, in the same order as in the request. */
@@ -29,8 +29,8 @@ function quoteRequest(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms,
 }
 
 /**
- * Returns a text that contains everything that the price depends on, so notes are left out. The request has no quantities,
- * because the back end uses those of its cart. So the text adds the quantities of the back end's cart and of the screen.
+ * Returns a text that changes whenever the quote may change. It is the request without notes, followed by the quantities on the
+ * screen and in the back end's cart, because the request has no quantities: the back end uses its cart.
  */
 export const quoteSignature = (lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms): string =>
   JSON.stringify([quoteRequest(lines, picks, terms), lines.map(({ qty, _server_qty }) => [qty, _server_qty])]);

@@ -1,6 +1,6 @@
 import { isRecord } from '@/lib/net/http';
 
-/** Returns the customer's id from a code, which contains the id alone or a record with it. */
+/** Returns the customer's id from a scanned code, which contains either the id or a JSON record with the id. */
 export function scannedCustomerId(text: string): unknown {
   try {
     const read = JSON.parse(text);

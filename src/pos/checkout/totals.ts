@@ -18,7 +18,7 @@ type Order = {
 
 export type CheckoutTotals = ReturnType<typeof computeCheckoutTotals>;
 
-/** Returns the totals of an order, without points. */
+/** Returns the totals of an order, before points are deducted. */
 export function computeCheckoutTotals({
   lines = [],
   coupon,
@@ -36,7 +36,7 @@ export function computeCheckoutTotals({
   return { subtotal, couponAmount, couponQuote, taxBreakdown, taxAdded, grandTotal };
 }
 
-/** One point is worth one rupiah. */
+/** Returns what is left to pay after the points. One point is worth one rupiah. */
 export const afterPoints = (total: number, usePoints: boolean, points: unknown): number =>
   usePoints ? Math.max(0, total - num(points)) : total;
 
@@ -64,8 +64,8 @@ type Submission = Order & {
 };
 
 /**
- * Returns the amount due, and the total for the request if it needs one. In that case, `scoped` is true, and the amount due does
- * not contain a provider's fee: see `withProviderFee`.
+ * Returns the amount due, and the total for the request if the request needs one. In that case, `scoped` is true, and the amount
+ * due does not contain a provider's fee: see `withProviderFee`.
  */
 export function computeSubmitAmount({ totals, couponId, payment, usePoints = false, points, override, ...order }: Submission) {
   const { coupon } = order;

@@ -5,7 +5,7 @@ import { type CheckoutLists, loadPosCheckoutData, peekPosCheckoutData, wasRefuse
 
 const NONE: never[] = [];
 
-/** Returns one of the checkout's lists: at once the last copy, and then a newer one if the copy is old. */
+/** Returns one of the checkout's lists: first the cached copy, and then a newer list if the copy is old. */
 export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, wanted = true) {
   const token = useUserStore(({ user }) => user.token);
   const [list, setList] = useState(() => ({ rows: peekPosCheckoutData(kind), failed: false }));
@@ -22,7 +22,7 @@ export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, wa
       const rows = loaded ?? (wasRefused(kind, auth) ? NONE : undefined);
       if (!open) return;
       setReloading(false);
-      // A renewed token has no copy yet, so the visible list stays.
+      // The lists are cached by token. If the load fails after the token was renewed, there is no copy: keep the visible list.
       setList((now) => (now.rows && (!loaded || loaded === now.rows) ? now : { rows, failed: !rows }));
     });
     return () => {
@@ -41,7 +41,7 @@ export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, wa
     loading: !list.rows && !list.failed,
     failed: list.failed,
     reloading,
-    /** Shows a newer copy if there is one, and reloads an old one. */
+    /** Shows the cached copy if it is newer than the visible list, and reloads the copy if it is old. */
     look: useCallback(() => setAsked({ force: false, quietly: false }), []),
     reload: useCallback(() => {
       setReloading(true);

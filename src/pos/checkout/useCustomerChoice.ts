@@ -28,7 +28,7 @@ export function useCustomerChoice(id: Id | undefined) {
     seek({ id, rows });
     reload();
   }, [isSought, id, rows, reload]);
-  // Until the list is read, a saved order keeps its customer's id and does not become a guest's.
+  // Until the list is read, a saved order keeps its customer's id. Otherwise the order would be sold to a guest.
   const isAwaited = !!id && (isUnread || isSought || sought?.rows === rows);
   const customer = useMemo<PosCustomer>(() => known ?? (isAwaited ? { id } : GUEST), [known, isAwaited, id]);
 

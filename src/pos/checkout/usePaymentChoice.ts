@@ -15,7 +15,7 @@ import { useCheckoutList } from './useCheckoutList';
 
 export const BANKS = ['bca', 'bni', 'bri'];
 
-/** Says why nothing can be paid. */
+/** Shown if the shop has no payment method. */
 const NO_METHOD = {
   title: 'No payment method is switched on yet',
   message: 'Switch one on in the dashboard, under “Payment Methods”.',
@@ -44,7 +44,7 @@ export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Input
   const isOnAccountOffered = creditOption(credit).show;
   const methods = useMemo(() => filterPaymentList(list.rows, isOnAccountOffered), [list.rows, isOnAccountOffered]);
 
-  // If the cashier has picked "on account" for another customer, ignore it.
+  // If the cashier has picked "on account" for another customer, ignore this choice.
   const pickedId = credit_of && !sameId(credit_of, customerId) ? undefined : payment_id;
   const picked = methods.find(({ id }) => sameId(id, pickedId));
   const isMissing = pickedId !== undefined && !picked;

@@ -24,7 +24,7 @@ export function useScanners({ isLeaving, isChoosing, addOrChoose, onCustomer }: 
   const { say } = usePassWords();
   const [product, setProduct] = useState<'off' | 'on' | 'pausing'>('off');
   const [customerOn, setCustomerOn] = useState(false);
-  // While the order is being saved or sold, nothing can be added.
+  // Switch the scanners off while the order is being saved or sold, because nothing can be added then.
   if (isLeaving && (customerOn || product !== 'off')) {
     setProduct('off');
     setCustomerOn(false);

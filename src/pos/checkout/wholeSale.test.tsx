@@ -449,14 +449,14 @@ test('after a saved order, two tills do not use the same cart for their next cus
   expect(store.where('carts', 'cart_session', cart_session)).toHaveLength(1);
 });
 
-test('the next customer neither buys on the last one’s account nor pays for the last one’s courier', async () => {
+test('the next customer neither buys on the last customer’s account nor pays for the last customer’s courier', async () => {
   await ringUp();
   await press('Kurir Toko');
   await press('Select');
   await press('Maya Sari');
   await gone('Customer List');
   await press('Bayar Tempo');
-  // Orders that an older version of the till has saved lack this choice.
+  // Orders that an older version of the till has saved lack `credit_of`.
   act(() => choose({ credit_of: undefined }));
   await press(/^Pay Rp/);
   await press('Confirm & pay');
@@ -474,7 +474,7 @@ test('the next customer neither buys on the last one’s account nor pays for th
   expect(next.payment_id).not.toBe(onAccount.payment_id);
 });
 
-/** Pays an order that is sold, and loses all responses. Returns a function that restores the connection. */
+/** Pays for an order that the shop sells, but whose response is lost. Returns a function that restores the connection. */
 async function sellUnconfirmed() {
   await ringUp();
   await press('Select');
@@ -573,7 +573,7 @@ test('an unconfirmed order that was sold is reported once when the cashier pays 
   expect(alert.mock.calls.map(([title]) => title)).toEqual(['Order not confirmed', 'Order received']);
 });
 
-test('an unconfirmed order that proves sold is reported even if the cashier has left its page to look in Orders', async () => {
+test('if an unconfirmed order was sold, the till reports it even after the cashier has left its page to look in Orders', async () => {
   const restore = await sellUnconfirmed();
   await waitFor(() => {
     act(() => DeviceEventEmitter.emit('hardwareBackPress'));
@@ -585,7 +585,7 @@ test('an unconfirmed order that proves sold is reported even if the cashier has 
   await alerted('Order received');
 });
 
-test('a scanned customer who is found only after the sale is not chosen for the next one', async () => {
+test('a scanned customer who is found only after the sale is not chosen for the next order', async () => {
   await ringUp();
   await waitFor(() => expect(peekPosCheckoutData('customers')).toBeTruthy());
   const { id } = store.add('customers', { shop_id: 1, fullname: 'Dewi Baru', status: 1, points: 0 });
@@ -612,7 +612,7 @@ test.each([
       await press(/^View order/);
     },
   ],
-])('if an order proves sold later, its customer is removed from the goods added since%s', async (_, between) => {
+])('if the till learns later that an order was sold, goods added since do not keep its customer%s', async (_, between) => {
   const restore = await sellUnconfirmed();
   await between();
   const rice = store.rows('products').find(({ product_name }) => product_name === 'Beras Pandan Wangi 5 kg')!;

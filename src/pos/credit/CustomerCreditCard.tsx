@@ -21,7 +21,7 @@ export function CustomerCreditCard({ customerId }: { customerId: number | string
   const { money } = useCreditMoney();
   const token = useUserStore(({ user }) => user.token);
   const { account, graceDays, loading } = useCreditAccount({ token, customerId });
-  // The counter is part of the sheet's key, so that each opening starts with a new form.
+  // `opening` counts the openings and is part of the sheet's key, so that each opening starts with a new form.
   const [sheet, setSheet] = useState({ opening: 0, open: false });
   if (!account) return null;
 

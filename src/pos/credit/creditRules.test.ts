@@ -60,7 +60,7 @@ test.each([
   expect(validatePayment({ amount, outstanding, method })).toBe(code),
 );
 
-test('an empty reference is left out of the request, and blanks around a reference are removed', () => {
+test('an empty reference is left out of the request, and spaces around a reference are removed', () => {
   const body = (reference: string) => paymentBody({ customerId: 1, amount: '5', method: 'CASH', reference, requestId: 'r' });
   expect(body('')).toStrictEqual({ customer_id: 1, amount: 5, method: 'CASH', request_id: 'r' });
   expect([body(' BCA 1 ').reference, body('  ').reference]).toEqual(['BCA 1', '']);

@@ -6,7 +6,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalBody, refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
 import { asItIs } from '@/pos/phrases/translate';
 
-/** These rules only decide what the till offers. The back end checks each sale and payment again. */
+/** The rules in this file only decide what the till offers. The back end checks each sale and payment again. */
 
 type Amount = number | string | null;
 

@@ -49,7 +49,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
   const underWay = useRef(false);
   const isAsked = useIsQuestionOpen(isOpen);
-  /** The visible balance. It ignores later reads, which may contain this very payment, recorded by another device. */
+  /** The balance that the sheet shows. Later reads do not change it, because `record` must notice payments by other devices. */
   const [fixed, setFixed] = useState<number>();
   if (fixed === undefined && isOpen && !reading) setFixed(owed);
   const shown = fixed ?? (reading ? balances.get(key) : undefined) ?? owed;
@@ -65,7 +65,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     tell({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(left)}.` });
   }
 
-  // Forget the payment once it is recorded or nothing is owed. Otherwise, the next equal payment would be taken for a retry.
+  // Forget the lost payment when it is recorded or nothing is owed. Otherwise, the next equal payment would be taken for a retry.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only for a new balance and at the end of a request
   useEffect(() => {
     const earlier = lostPayments.get(key);
@@ -105,7 +105,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     }
     const left = num(now?.[0].total_price);
     if (now) setFixed(left);
-    // The balance is lower by exactly this amount: the payment was recorded, here or by another device. Do not send it again.
+    // The balance is lower by exactly this amount: this device or another one has recorded the payment. Do not send it again.
     if (earlier?.body.amount === body.amount && now && left === earlier.owed - body.amount) {
       underWay.current = false;
       lostPayments.delete(key);
@@ -113,7 +113,8 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
       invalidateCreditAccount(customerId);
       return tellReceived(body.amount, left);
     }
-    // Stop if the balance has changed. Only the retry of a lost payment may continue, because it keeps its request id.
+    // Stop if the balance was not read or has changed. Only the retry of a lost payment may continue after a change, because the
+    // back end records each request id only once.
     if (earlier ? !now : !isAsShown) {
       underWay.current = false;
       invalidateCreditAccount(customerId);

@@ -19,7 +19,7 @@ import { orDash, pointsOf } from './customerRules';
 export function CustomerDetailSheet({ customer: selected, onClose }: { customer: PosCustomer | null; onClose: () => void }) {
   const sellsPasses = useModule('passes');
   const pushPage = usePushPage();
-  // Keep the customer while the sheet closes.
+  // While the sheet closes, it still shows the last customer.
   const [customer, setCustomer] = useState(selected);
   if (selected && selected !== customer) setCustomer(selected);
   if (!customer) return null;

@@ -27,7 +27,6 @@ const FROM_THE_TOP = { disabled: true };
 
 const RowLine = () => <Divider style={styles.rowLine} />;
 
-/** The list of customers. It renders only the rows near the visible ones. */
 export const CustomerList = memo(function CustomerList({ customers, view, onOpen }: Props) {
   const { space } = useUi();
   const { width } = useWindowDimensions();

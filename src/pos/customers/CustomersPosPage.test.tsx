@@ -122,7 +122,7 @@ test('a payment reduces the debt, and a payment above the debt is refused', asyn
   ]);
 });
 
-test('a payment is not recorded if another device has changed the debt since', async () => {
+test('a payment is not recorded if another device has changed the debt while the sheet was open', async () => {
   await openCustomer('owner@melati.test', 'Joko Susilo');
   await press('Receive payment');
   await type('Amount', '5.000');
@@ -143,7 +143,7 @@ test('a payment is not recorded if another device has changed the debt since', a
   await press('Record payment');
   await screen.findByText(/^Not recorded: Rp80,000 is owed now/);
 
-  // A higher debt is no payment by another device, so the message is different.
+  // If the debt has grown, the reason is not a payment, so the message is different.
   testShop().store.change(invoice, { amount_paid: 10_000 });
   await press('Record payment');
   await screen.findByText('Not recorded: more is owed now, Rp85,000. Check the amount, then record it again.');
@@ -159,7 +159,7 @@ describe('a payment whose response is lost', () => {
   const MAYBE = /may have been recorded already/;
   const booked = () => rows('credit-payments').map(({ amount }) => amount);
 
-  /** Records a payment by Rina. The connection fails with the payment, so her account cannot be re-read either. */
+  /** Tries to record a payment by Rina. The connection fails during the request, so her account cannot be re-read either. */
   async function pay(amount: string, { arrives = true } = {}) {
     await openCustomer('owner@melati.test', 'Rina Wijaya');
     await press('Receive payment');

@@ -22,7 +22,7 @@ const VIEWS = [
   { key: 'table', icon: 'columns', accessibilityLabel: 'Table view' },
 ] as const;
 
-/** Lists the customers and opens one of them, with debts and passes. */
+/** The list of customers. A tap on a customer shows the contact details, the debt and the passes. */
 export function CustomersPosPage() {
   const { space } = useUi();
   const t = useTranslate();

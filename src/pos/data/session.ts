@@ -29,7 +29,7 @@ export const shopOf = ({ token, user, shop, shop_id }: PosSession): string =>
   token ? String(user?.shop_id ?? shop_id ?? shop?.id) : '';
 export const signedInShop = () => shopOf(useUserStore.getState().user);
 
-/** Identifies the shop and the user of a session. A renewed token does not change it. */
+/** Returns a text that identifies the shop and the user of a session. The text stays the same when the token is renewed. */
 export const identityOf = (session: PosSession): string => (session.token ? [shopOf(session), session.user?.id].join() : '');
 
 /** Whether a shop other than `shop` is signed in now. False if nobody is signed in. */

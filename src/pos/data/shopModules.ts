@@ -3,7 +3,7 @@ import { translateText } from '@/pos/phrases/translate';
 import { type PosShopLook, useGlobalStore } from './globalState';
 import { useUserStore } from './session';
 
-/** Two records of the same shop: the public one, which takes precedence, and the one in the session. */
+/** Two records of the same shop. `state` is the public record and takes precedence. `userShop` is the record in the session. */
 type Sources<Field extends keyof PosShopLook> = {
   state?: Pick<PosShopLook, Field> | null;
   userShop?: Pick<PosShopLook, Field> | null;

@@ -21,7 +21,7 @@ type Known<Data> = { read: Read<Data>; data?: Data | null; result?: PosResult<Da
 
 /**
  * Reads data for a page: once when the page opens, and whenever `read` changes. A failed read keeps the last data of the same
- * `read`. If responses arrive out of order, the one of the latest request is used.
+ * `read`. If responses arrive out of order, uses the response of the latest request.
  */
 export function useRead<Data>(read: Read<Data>, { onFocus, again, retry }: Options = {}) {
   const [known, setKnown] = useState<Known<Data>>();

@@ -31,7 +31,7 @@ const OLD_KEYS = ['products', 'product-categories'];
 
 export const currentCatalogScope = () => catalogScope(useUserStore.getState().user, useGlobalStore.getState().state);
 
-/** Shows the catalogue of the scope's shop, unless the till now belongs to another shop. */
+/** Shows the catalogue of the scope's shop, but only if a user of this shop is still signed in. */
 function publish({ key }: PosCatalogScope, entry: Entry, extra: { refreshing?: boolean; error?: string | null } = {}) {
   if (currentCatalogScope()?.key !== key) return;
   const { scopeKey, setCatalogMeta, resetCatalogMeta } = usePosCatalogStore.getState();

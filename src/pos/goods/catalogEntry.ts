@@ -34,7 +34,7 @@ export type PosCatalogEntry = {
 export const isValidCatalogEntry = (value: unknown): value is PosCatalogEntry =>
   isRecord(value) && value.v === CATALOG_CACHE_VERSION && Array.isArray(value.products) && Array.isArray(value.categories);
 
-/** An entry with a future time counts as old: the device's clock was wrong when it was stored, or is wrong now. */
+/** An entry with a future time counts as old: the device's clock was wrong when the entry was stored, or is wrong now. */
 export function shouldRevalidate(entry: unknown, now = Date.now(), maxAgeMs = CATALOG_REVALIDATE_MS): boolean {
   if (!isValidCatalogEntry(entry)) return true;
   const age = now - (entry.savedAt || 0);

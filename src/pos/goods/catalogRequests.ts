@@ -49,7 +49,7 @@ export async function fetchCatalog(token: string) {
   return { productsResponse, categoriesResponse };
 }
 
-/** Removes "%" and "_", which the back end would use as wildcards. */
+/** Returns the query for a search. Replaces "%" and "_" with blanks, because the back end would use them as wildcards. */
 export function serverSearchQuery(text: string | null | undefined): string {
   const pattern = encodeURIComponent((text ?? '').replace(/[%_]/g, ' ').trim());
   return `product_name|sku|barcode:ilike=%25${pattern}%25&limit=50`;

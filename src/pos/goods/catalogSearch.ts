@@ -20,7 +20,7 @@ export type CatalogSearchRow = {
   haystack: string;
 };
 
-/** `variant` is null if the text means the product itself. */
+/** `variant` is null if the search has found the product itself, not one of its variants. */
 export type CatalogMatch = { product: PosCatalogProduct; variant: ProductVariantRecord | null };
 
 const variantsOf = ({ product_variants }: PosCatalogProduct) => (Array.isArray(product_variants) ? product_variants : []);
@@ -58,7 +58,7 @@ export function getSearchIndex(products: Products): CatalogSearchRow[] {
 
 type CatalogFilters = { query?: string; categoryId?: string | number | null; sellerId?: string | number | null };
 
-/** Returns the products that match all filters and contain every word of the query. Those whose code equals it come first. */
+/** Returns the products that match all filters and contain every word of the query, first those whose code is the query. */
 export function filterCatalog(products: Products, filters: CatalogFilters = {}): readonly PosCatalogProduct[] {
   const query = normalizeSearchText(filters.query);
   const [category, seller] = [filters.categoryId, filters.sellerId].map((id) => String(id ?? ''));
@@ -86,7 +86,7 @@ export function findByCode(products: Products, text: unknown): CatalogMatch | nu
   return { product, variant: byProductCode ? null : variantsOf(product).find(hasCode)! };
 }
 
-/** Returns the product that Enter or a scan means: by its code, by its whole name, or as the only search result. */
+/** Returns the product to open or add after Enter or a scan: the one with this code or name, or the only search result. */
 export function resolveSubmitTarget(products: Products, text: unknown): CatalogMatch | null {
   const query = normalizeSearchText(text);
   if (!query) return null;

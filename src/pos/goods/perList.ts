@@ -1,6 +1,6 @@
 const NO_ROWS: never[] = [];
 
-/** Returns a function that calculates its result once for each list, and forgets it together with the list. */
+/** Returns a function that calculates its result only once for each list. The result is forgotten together with the list. */
 export function perList<Row, Result>(work: (rows: readonly Row[]) => Result) {
   const done = new WeakMap<readonly Row[], Result>();
   return (list: readonly Row[] | null | undefined): Result => {

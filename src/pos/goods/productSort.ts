@@ -21,7 +21,7 @@ export function sortProducts(products: readonly PosCatalogProduct[], key: SortKe
     .map(({ product }) => product);
 }
 
-/** Returns the products of a category. Their names must contain the search text, with the same blanks and accents. */
+/** Returns the products of a category whose names contain the search text. Blanks and accents must match too. */
 export function keepProducts(products: readonly PosCatalogProduct[], search: string, categoryKey: string): PosCatalogProduct[] {
   const wanted = search.toLowerCase();
   return products.filter(

@@ -15,7 +15,7 @@ function ladderOf(tiers: unknown): TierLadderRow[] {
     .sort((a, b) => a.minQty - b.minQty);
 }
 
-/** Returns the price tiers of the variant, even if the list is empty. If the variant has no list, returns the product's. */
+/** Returns the price tiers of the variant, even if the list is empty. If it has no list, returns the tiers of the product. */
 export const getTierLadder = (product: Tiered, variant: Tiered = null): TierLadderRow[] =>
   ladderOf(Array.isArray(variant?.price_tiers) ? variant.price_tiers : product?.price_tiers);
 
@@ -41,7 +41,7 @@ export function getLineTierInfo(line: TieredLine | null | undefined): LineTierIn
 
   const coming = isRecord(line?.next_tier) ? line.next_tier : {};
   const [needed, nextPrice] = [toPrice(coming.qty_needed), toPrice(coming.price)];
-  // The back end has the new quantity, but its distance to the next tier has not been re-read yet.
+  // The back end has the new quantity, but the distance to the next tier has not been re-read yet. So hide the next tier.
   const isOutdated = line?._stale && !pending;
   const qtyNeeded = needed === null || isOutdated ? 0 : needed - unconfirmed;
 

@@ -65,7 +65,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
   const isLow = ({ name }: TabItem) => RAIL_BOTTOM.includes(name);
   const moreItem = { key: 'More', name: 'More', label: say('More'), focused: !inBar(current), onPress: openMore };
 
-  // The tabs stay at the same position in the React tree when the window is rotated, so they keep their state.
+  // Both layouts have the tabs at the same position in the React tree, so the tabs keep their state when the device is rotated.
   return (
     <View style={[styles.fill, wide && styles.row, { backgroundColor: color.page }]}>
       {wide && (
@@ -81,7 +81,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
       <View style={styles.fill}>
         <ShellHeader
           title={(current.name === 'HomePos' && verbatim(shopName)) || current.label}
-          // A phone has space only for the user's name. If there is a back button, the name is in the "More" sheet instead.
+          // On a phone, leave out the word "Serving". Beside a back button, leave out the name too. The "More" sheet shows both.
           subtitle={[today, wide ? serving : !isHosted() && staff.name].filter(Boolean).join(' · ')}
           shopName={shopName}
           logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}

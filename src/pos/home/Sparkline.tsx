@@ -3,7 +3,7 @@ import { sparkPath } from './heroFigures';
 
 type Props = { values: number[]; color: string; dotColor: string; scale: number };
 
-/** Draws a line for the number of orders in each hour, with a dot at the last one. */
+/** Draws a line for the number of orders in each hour, with a dot at the last hour. */
 export default function Sparkline({ values, color, dotColor, scale }: Props) {
   const path = sparkPath(values, 104, 40);
   if (!path) return null;

@@ -17,7 +17,7 @@ export type HeroFigures = {
   todayOrders: number;
   averageToday?: number;
   lowStock?: number;
-  /** The change against yesterday in whole percent. */
+  /** The change of the revenue against yesterday, in whole percent. */
   change?: number;
   /** The number of orders in each hour. Empty if there are fewer than two hours, because one point makes no line. */
   series: number[];

@@ -1,6 +1,6 @@
 import { contrast, laidOver, legibleOn, mix, shiftHue } from '@/lib/look/colour';
 
-/** Mixes `ground` with another colour by at most `most`, as long as `text` stays readable on it. */
+/** Mixes the colour `toward` into `ground`, up to the share `most`, as long as `text` stays readable on the result. */
 function shaded(ground: string, toward: string, most: number, text: string): string {
   let colour = ground;
   for (let share = 0.02; share <= most; share += 0.02) {
@@ -11,7 +11,7 @@ function shaded(ground: string, toward: string, most: number, text: string): str
   return colour;
 }
 
-/** Returns the colours of a card in the shop's colour. `shift` turns the hue of its second colour by this many degrees. */
+/** Returns the colours of a card with a gradient in the shop's colour. `shift` changes the hue of its end, in degrees. */
 export function heroLook(primary: string, onPrimary: string, shift = 0) {
   const dark = onPrimary === '#000000';
   const from = shaded(primary, '#FFFFFF', 0.22, onPrimary);

@@ -4,7 +4,7 @@ type SalesId = number | string | null | undefined;
 
 let newest: Promise<SalesId> | undefined;
 
-/** Call this when the order is sent, because its event may arrive before the response with its id. */
+/** Call this when the order is sent, because the event of the new order may arrive before the response with the order's id. */
 export function noteOwnSale(salesId: Promise<SalesId>) {
   newest = salesId;
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 
-/** In a list, each item starts this long after the one before. Items after number `LAST_STAGGERED` all start together. */
+/** In a list, each item starts this long after the previous item. From index `LAST_STAGGERED` on, all items start together. */
 const STAGGER_MS = 28;
 const LAST_STAGGERED = 8;
 
@@ -21,7 +21,6 @@ type Props = {
   replayKey?: unknown;
 };
 
-/** Fades its content in. */
 export function FadeIn({ children, style, index = 0, delay = 0, duration = 220, rise = 8, scaleFrom, replayKey }: Props) {
   const still = useReducedMotion();
   const [shown] = useState(() => new Animated.Value(still ? 1 : 0));

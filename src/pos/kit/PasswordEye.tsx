@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import { IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 
-/** The button in a password field that shows or hides the password. */
 export function PasswordEye({ shown, onChange }: { shown: boolean; onChange: (shown: boolean) => void }) {
   const { color } = useUi();
   return (

@@ -28,7 +28,7 @@ export function useSheetMotion({ visible, onClose, onClosed }: Owner, drags: boo
   /** The distance by which the panel is pulled down. */
   const dragY = useSharedValue(0);
   const scrollTop = useSharedValue(0);
-  /** The position of the finger when the list reached its top. */
+  /** How far the finger had moved when the list reached its top. */
   const dragBase = useSharedValue(0);
   const dismissing = useSharedValue(false);
   const latest = useRef({ onClose, onClosed });

@@ -5,7 +5,7 @@ import { onPrimary } from '@/pos/theme/fills';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { fs, pageColor } from '@/pos/theme/readers';
 
-/** Tints the page with the shop's colour, and makes cards opaque, so that texts below bars and sheets do not shine through. */
+/** Tints the page with the shop's colour. Makes surfaces opaque, so that texts behind bars and sheets do not shine through. */
 function solidColors(theme: PosTheme, primary: string) {
   const { colors } = theme;
   const pageBg = pageColor(theme, primary);

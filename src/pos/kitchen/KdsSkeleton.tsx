@@ -12,7 +12,6 @@ const TicketBones = () => (
   </Card>
 );
 
-/** The placeholder while the kitchen's board loads. */
 export function KdsSkeleton({ isMobile, toolbar }: { isMobile?: boolean; toolbar?: boolean }) {
   const narrow = useWindowDimensions().width < 900;
   const stacked = isMobile ?? narrow;

@@ -13,7 +13,7 @@ export const SIDE_BY_SIDE_FROM = 860;
 
 type Props = { orders: PosOrder[]; only?: Lane; width: number; children: (order: PosOrder) => ReactNode };
 
-/** Shows the three lanes beside or below each other, or only the chosen lane. */
+/** Shows the orders in three lanes, one for each status. If `only` is set, shows only this lane. */
 export function LaneBoard({ orders, only, width, children }: Props) {
   const { color, radius } = useUi();
   const beside = !only && width >= SIDE_BY_SIDE_FROM;

@@ -15,7 +15,6 @@ import { DATE_FILTERS, type LaneFilters, TYPE_FILTERS, withDay } from './orderLa
 
 type Props = { visible: boolean; filters: LaneFilters; onChange: (filters: LaneFilters) => void; onClose: () => void };
 
-/** Filters the orders of the lanes by order type and by date. */
 export function LaneFiltersSheet({ visible, filters, onChange, onClose }: Props) {
   const [calendar, setCalendar] = useState({ open: false, end: 'from' as 'from' | 'to', month: '' });
   const openCalendar = (end: 'from' | 'to') =>

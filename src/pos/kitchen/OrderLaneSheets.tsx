@@ -29,7 +29,6 @@ type DetailProps = {
   onClose: () => void;
 };
 
-/** Shows what the kitchen needs to know about an order. */
 export function LaneOrderSheet({ order: opened, now, moving, onNext, onFullDetail, onClose }: DetailProps) {
   const t = useTranslate();
   const currency = useCurrency();

@@ -18,7 +18,6 @@ import { CookNote, Quantity, Tag } from './ticketParts';
 type NextProps = { order: PosOrder; moving: boolean; onNext: (order: PosOrder) => void };
 type Props = NextProps & { now: number; onOpen: (order: PosOrder) => void };
 
-/** The card of one order in its lane. */
 export const OrderTicket = memo(function OrderTicket({ now, onOpen, ...next }: Props) {
   const { color, radius } = useUi();
   const t = useTranslate();

@@ -32,7 +32,7 @@ beforeEach(() => {
 });
 afterEach(() => act(resetTill));
 
-test('a new ticket buzzes unless muted, is cooked, served, marked delivered, and can be recalled', async () => {
+test('a ticket can be cooked, served, delivered and recalled, and the device vibrates for a new ticket unless the board is muted', async () => {
   const { sale, item } = order('Karedok');
   await openAtKenanga(KitchenDisplay);
   await press('Karedok New');

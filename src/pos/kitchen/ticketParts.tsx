@@ -31,7 +31,6 @@ export function Quantity({ qty, faint }: { qty?: number | null; faint?: boolean 
   );
 }
 
-/** The guest's note on a dish, in a colour that stands out. */
 export function CookNote({ note }: { note: string }) {
   const { color, radius } = useUi();
   return (

@@ -7,7 +7,7 @@ import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 import { withoutRefunded } from '@/pos/orderKit/orderStatus';
 import { runStaleCheck, tellChanged } from '@/pos/orderKit/staleCheck';
 
-/** Two requests: in a single request, 100 ready orders would leave no space for the orders that are still waiting. */
+/** The statuses of two requests. A single request for 100 orders could return only ready orders, and no waiting orders. */
 const READS = [['PAID', 'ON-DELIVERY'], ['DELIVERED']];
 
 /** Returns the newest paid orders, and a function that moves one of them to the next lane. */

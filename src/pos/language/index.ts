@@ -6,5 +6,5 @@ import { patchCreateElement } from './patchCreateElement';
 const factory = { createElement: React.createElement };
 patchCreateElement(factory, currentLanguage, isPosActive);
 
-/** Compiled JSX calls this function only for elements with a `key` after spread props. For others, it uses jsx-runtime.ts. */
+/** Compiled JSX calls this function only for elements with a `key` after spread props. All others use jsx-runtime.ts. */
 export const { createElement } = factory;

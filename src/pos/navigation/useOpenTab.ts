@@ -2,7 +2,7 @@ import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { TabName, TabParams } from '@/pos/navigation/tabs';
 
-/** Returns a function that opens a tab and closes the pages above the tabs. `navigate` would open a second set of tabs. */
+/** Returns a function that opens a tab and closes the pages above the tabs. Without `pop`, a second set of tabs would open. */
 export function useOpenTab() {
   const navigation = useNavigation();
   return useCallback(

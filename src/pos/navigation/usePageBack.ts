@@ -3,8 +3,8 @@ import { useCallback, useLayoutEffect, useRef } from 'react';
 import { onBackButton } from '@/platform/input/backButton';
 
 /**
- * Calls `press` for Android's back button while the page is visible. Android calls the newest listener first. So this listener is
- * added in a timer, after that of the navigation container, which would close the page. A re-render does not add it again.
+ * Calls `press` for Android's back button while the page is visible. Android calls the newest listener first, so a timer adds
+ * this listener after the listener of the navigation container, which would close the page. A re-render does not add it again.
  */
 export function usePageBack(press: () => void) {
   const latest = useRef(press);

@@ -20,7 +20,7 @@ import { useFeedSession, useOpenNotice } from './useNotices';
 
 const WIDE = 900;
 
-/** Re-reads the notifications when the page opens, and returns the functions of its buttons. */
+/** Re-reads the notifications when the page opens, and returns the functions for the buttons of the page. */
 function useNotificationList() {
   const { token, shopId } = useFeedSession();
   const [loading, setLoading] = useState(true);

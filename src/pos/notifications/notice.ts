@@ -6,7 +6,7 @@ import { addDays, clockIn, dayOf, formatClock, readInstant, shopToday } from '@/
 import { translateText } from '@/pos/phrases/translate';
 import type { PosNotification } from './notificationList';
 
-/** The texts, icon and order of a notification. */
+/** What the till shows of a notification, and the order that a tap opens. */
 export type Notice = {
   icon: string;
   tone: WellTone;
@@ -26,7 +26,7 @@ const LOOKS: Record<string, Pick<Notice, 'icon' | 'tone'>> = {
 };
 const PLAIN = { icon: 'bell', tone: 4 };
 
-/** Whether the till has created this notification after a live event. The back end may list the same notification later. */
+/** Whether the till has created this notification after the event of a new order. The back end may list the same order later. */
 export const isLocal = ({ type }: PosNotification): boolean => type === 'new_order';
 
 function localNotice({ title, message, sales_id, sales_no }: PosNotification, language?: AppLocale): Notice {

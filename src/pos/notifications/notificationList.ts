@@ -1,4 +1,7 @@
-/** A notification of the back end, or of the till itself after a live event. The id of the till's notifications is a text. */
+/**
+ * A notification of the back end, or one that the till has created after the event of a new order. The till's own notifications
+ * have a text as their id.
+ */
 export type PosNotification = {
   id?: number | string;
   type?: string;

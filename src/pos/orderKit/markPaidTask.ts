@@ -38,7 +38,7 @@ const tasks = new Map<number, Promise<MarkPaidResult>>();
 export const postSaleListeners = new Set<PostSaleListener>();
 onIdentityChange(() => tasks.clear());
 
-/** The device stores the sales that must still be marked, because cheap phones close the app at any moment. */
+/** The device stores the sales that must still be marked, because cheap phones may close the app at any moment. */
 const KEY = 'pos_sales_to_mark_paid';
 const salesIn = (stored: unknown): Sale[] => (Array.isArray(stored) ? stored : []);
 const nameOf = ({ id, salesNo }: Sale) => salesNo || `#${id}`;
@@ -55,7 +55,7 @@ const sendPaid = (id: number) =>
     (error) => classifyApiResult(null, error),
   );
 
-/** Whether the signed-in user may not mark the sale. Another cashier of the same shop may. */
+/** Whether the signed-in user must leave the sale to a cashier of the shop in which it was made. */
 const isForOthers = (shop: string) => isInAnotherShop(shop) || isKitchenRole(useUserStore.getState().user);
 
 /**
@@ -88,7 +88,7 @@ async function markPaid(sale: Sale, isLeft: boolean): Promise<MarkPaidResult> {
   for (let attempt = 1; attempt <= TRIES && !isForOthers(shop); attempt += 1) {
     const result = isLeft || attempt > 1 ? await readResult(sale) : undefined;
     if (result) return end(result);
-    // If the read has failed, mark only a new sale. The order of a sale from an earlier run may have changed since.
+    // If the read has failed, mark only a sale from this run of the app. An older order may have changed since.
     const maySend = result === undefined || !isLeft;
     if (maySend && !isForOthers(shop)) {
       const outcome = await sendPaid(id);

@@ -44,7 +44,7 @@ const OF_ONE_NAME: Record<string, string> = { 'PAYMENT-WAITING': 'PENDING', CANC
 export function orderListQuery(page: number, status: string, typed: string): string {
   const other = OF_ONE_NAME[status];
   const byStatus = status && `sales.status:${other ? `in=${status},${other}` : `eq=${status}`}&`;
-  // The list shows order numbers with a "#", so staff type it too.
+  // The list shows order numbers with a "#", so staff may type the "#" too.
   const search = typed.replace(/^#/, '');
   const byText = search && `sales_no|customers.phone|customers.fullname:ilike=${encodeURIComponent(`%${search}%`)}&`;
   return `limit=${ORDERS_PER_PAGE}&page=${page}&${byStatus}${byText}`;

@@ -17,11 +17,11 @@ STATUS_STEP_INDEX.set('PENDING', 0);
 export const orderStatusLabel = (status: Status, shopType: ShopType): string =>
   getTransactionLabels(shopType)[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'Canceled';
 
-/** Returns the status that staff can give the order next. A PENDING order only waits for its payment, so it has none. */
+/** Returns the status that staff can give the order next. Staff cannot change a PENDING order, which waits for its payment. */
 export const nextStatus = (status: Status): SaleStatus | undefined =>
   status === 'PENDING' ? undefined : STEPS[(STATUS_STEP_INDEX.get(status) ?? STEPS.length) + 1];
 
-/** Whether all items of a paid order were refunded. Such an order moves no further. */
+/** Whether all items of a paid order were refunded. Staff can no longer change the status of such an order. */
 export const isRefunded = ({ status, sales_detail: lines }: PosOrder): boolean =>
   isPaidStatus(status) && !!lines?.length && lines.every((line) => num(line.refunded_qty) >= (num(line.qty) || 1));
 
@@ -49,7 +49,7 @@ const TIMELINE_ICONS: Record<string, string[]> = {
   RETAIL: ['credit-card', 'package', 'truck', 'check-circle'],
 };
 
-/** Returns the shop type that decides about icons and filters. Rentals have the same ones as retail shops. */
+/** Returns the shop type whose icons and filters are used. Rental shops use those of retail shops. */
 const kindOf = (type: ShopType) => (isDigitalShopType(type) ? 'DIGITAL' : type === 'FNB' || type === 'BOOKING' ? type : 'RETAIL');
 
 export const timelineIcons = (shopType: ShopType): string[] => TIMELINE_ICONS[kindOf(shopType)];

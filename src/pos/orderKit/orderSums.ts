@@ -6,7 +6,7 @@ import { passCoveredAmount } from '@/pos/passes/passRedeem';
 /** An extra row that makes the sums of an order add up. A negative amount lowers the total. */
 export type SumRow = { label: string; amount: number };
 
-/** Returns how much of the total is neither goods nor fees, after all deductions. */
+/** Returns what the total contains besides goods, fees and deductions: tax and service, unless the prices include them. */
 function onTopOfGoods(order: PosOrder): number {
   const added = num(order.payment_customers?.fee) + num(order.delivery_fee?.fee);
   const off = num(order.coupon_price) + num(order.points_spend) + passCoveredAmount(order);
@@ -14,8 +14,9 @@ function onTopOfGoods(order: PosOrder): number {
 }
 
 /**
- * Returns the row that explains why the lines add up to another sum than the order's price. An even split divides the amount and
- * leaves all dishes on one bill, and a booking may be paid by its deposit. No field says so, so the amounts decide.
+ * Returns the row that explains why the lines add up to another sum than the order's price. There are two reasons: an even split
+ * divides the price, but leaves all dishes on one bill, and an order for a booking may contain only the deposit. No field of the
+ * order names the reason, so compare the amounts.
  */
 function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[] {
   const orderPrice = num(price);
@@ -27,7 +28,7 @@ function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[]
   return lines >= 2 * orderPrice - 1 ? [{ label: 'Split to other bills', amount: orderPrice - lines }] : [];
 }
 
-/** `taxInclusive` is the shop's current setting. Used only if the order's amounts do not show if its prices include tax. */
+/** `taxInclusive` is the shop's current setting. Used only if the order's amounts do not show whether its prices include tax. */
 export function explainSums(order: PosOrder, t: (text: string) => string, taxInclusive = false) {
   const onTop = onTopOfGoods(order);
   const charges = num(order.tax_amount) + num(order.service_charge_amount);
@@ -44,7 +45,7 @@ export function explainSums(order: PosOrder, t: (text: string) => string, taxInc
   };
 }
 
-/** Says in English why the total of a receipt was not paid. Empty if it was. */
+/** Returns the English text that says why the total of a receipt is not paid, or an empty text if it is paid. */
 export function owedText({ status, payment_customers }: PosOrder): string {
   if (status === 'PAYMENT-WAITING' || status === 'PENDING') return 'Waiting for payment';
   if (isCanceledStatus(status)) return 'Canceled';

@@ -34,12 +34,13 @@ export function useIsQuestionOpen(question: unknown): () => boolean {
 
 /**
  * Call this before an irreversible action. `read` re-reads the records that the action changes. Write only if `isAsShown` is
- * true. Otherwise show `now`: the current records, or null if they could not be read. A dialog passes its `useIsQuestionOpen`: if
- * the user closes the dialog during the check, `wasClosed` is true, and the user has already been told.
+ * true. Otherwise show `now`: the current records, or null if they could not be read. If `wasClosed` is true, the user has closed
+ * the dialog during the check, and a toast has said that nothing was sent.
  */
 export async function runStaleCheck<Now extends Shown>(
   shown: readonly Shown[],
   read: () => Promise<Now[] | null>,
+  /** The function from `useIsQuestionOpen`, if a dialog starts the action. */
   isAsked = () => true,
 ) {
   const user = () => identityOf(useUserStore.getState().user);

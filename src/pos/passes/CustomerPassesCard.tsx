@@ -19,7 +19,6 @@ type Props = { customerId: number | string; onOpenOrder?: (salesId: number) => v
 
 const SHOWN_AT_FIRST = 3;
 
-/** The passes of a customer, with a button that renews them. */
 export const CustomerPassesCard = (props: Props) => <PassesOf key={props.customerId} {...props} />;
 
 function PassesOf({ customerId, onOpenOrder }: Props) {

@@ -27,7 +27,7 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
   const { t, say, passWord, formatDate } = usePassWords();
   const token = useUserStore(({ user }) => user.token);
   const { busy: sending, run: whileSending } = useOneAtATime();
-  // Keep the pass while the sheet closes.
+  // While the sheet closes, it still shows the last pass.
   const [pass, setPass] = useState(chosen);
   if (chosen && chosen !== pass) setPass(chosen);
   const inSight = useRef<CustomerPass['id']>(undefined);

@@ -38,7 +38,7 @@ export const customerPasses = (callback: PosCallback<CustomerPass[]>, ask: Conte
 export const createPassRenewal = (callback: PosCallback<PassRenewal>, context: Context, passId: Id) =>
   call('post', 'api/pass-renewals', callback, context, { body: { customer_pass_id: passId } });
 
-/** Calculates how much of this order the customer's passes can pay. It does not change them. */
+/** Calculates how much of an order the customer's passes can pay. The passes stay unchanged. */
 export const redeemQuote = (callback: PosCallback<PassQuote>, context: Context, body: PassQuoteRequest) =>
   call('post', 'api/pos/passes/redeem-quote', callback, context, { body });
 

@@ -11,7 +11,7 @@ type Id = number | string;
 /** The pass that pays for each line, by the line's key. */
 export type PassPicks = Readonly<Record<string, Id | null | undefined>>;
 
-/** A pass of the customer that may pay for a line. */
+/** One of the customer's passes, and whether it can pay for a line. */
 export type PassQuoteLine = {
   customer_pass_id: Id;
   product_name?: string | null;

@@ -132,7 +132,7 @@ export const orderHasPassLine = (lines: readonly PassLine[], passProductIds?: Re
 
 type BookedLine = { qty?: Count; booking_date?: unknown; booking_session_id?: unknown; booking_start?: unknown };
 
-/** Whether the line books one place in one session. A pass can pay only for such lines. */
+/** Whether the line books one place in one session. A pass cannot pay for any other line. */
 export const isBookingLine = (line?: BookedLine | null): boolean =>
   !!line?.booking_date && !!(line.booking_session_id || line.booking_start) && Number(line.qty) === 1;
 
@@ -140,7 +140,7 @@ const LIVE_STATUSES = ['ACTIVE', 'PENDING', 'FROZEN', 'PAST_DUE'];
 
 export const isLivePass = (pass?: Pick<CustomerPass, 'status'> | null): boolean => LIVE_STATUSES.includes(upper(pass?.status));
 
-/** Sorts active passes first, and expired and canceled ones last. Among equals, the newest pass comes first. */
+/** Sorts active passes first, and expired and canceled passes last. If two passes rank equally, the newer pass comes first. */
 export function sortCustomerPasses(passes: readonly CustomerPass[]): CustomerPass[] {
   const rank = (pass: CustomerPass) => (isLivePass(pass) ? LIVE_STATUSES.indexOf(upper(pass.status)) : LIVE_STATUSES.length);
   return [...passes].sort((a, b) => rank(a) - rank(b) || b.id - a.id);

@@ -69,7 +69,6 @@ export function HowToPayFrame({ title, pinned, needsSignIn, older, children }: F
   );
 }
 
-/** The total that the customer has to pay. */
 function AmountDue() {
   const { total_price } = useOrderToPay().order;
   const currency = useCurrency();

@@ -2,7 +2,7 @@
 
 export const FOR_PAYER = {
   steps: 'Cara Pembayaran',
-  // The trailing space keeps the text from being translated, because the phrase table contains only the word itself.
+  // The trailing space keeps the text from being translated, because the phrase table contains the word only without the space.
   note: 'Catatan ',
   method: 'Metode Pembayaran',
   validUntil: 'Berlaku hingga ',
@@ -64,7 +64,7 @@ export const QRIS_STEPS = [
   'Pembayaran selesai dan pesanan akan diproses otomatis',
 ];
 
-/** The two older pages have this English paragraph instead of steps. */
+/** The pages of `GatewayQrPages` show this English paragraph instead of steps. */
 export const GATEWAY_PARAGRAPH =
   'Open the e-wallet or banking app that you want to pay with, and choose the menu that scans a QR code or pays at a shop. ' +
   'Hold the camera of your phone in front of the code above until the app shows the name of this shop and the amount of your order. ' +

@@ -5,7 +5,7 @@ import { useUserStore } from '@/pos/data/session';
 import { oneOrderQuery, readOrders } from '@/pos/orderKit/orderCalls';
 import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 
-/** Follows the status of an order until it is paid or closed. It also polls, because live events may be lost. */
+/** Follows the status of an order until it is paid or closed. Also polls, because events from the back end may be lost. */
 export function usePaymentStatus(order: PosOrder) {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const sales_id = signedIn ? order.id : undefined;

@@ -25,8 +25,8 @@ export type PhrasePair = readonly [id: string, en: string];
 
 /**
  * The texts of the till. The code contains most of them in English, and some in Indonesian. A text is translated only if this
- * table contains exactly the same text, with the same blanks. `{name}` is filled in after the translation. If two pairs contain
- * the same text, the later is used.
+ * table contains exactly the same text, with the same spaces. `{name}` is filled in after the translation. If two pairs contain
+ * the same text, the later pair is used.
  */
 export const PHRASE_PAIRS: readonly PhrasePair[] = [
   ...shopper,

@@ -22,7 +22,7 @@ import { useLabelTemplates } from './useLabelTemplates';
 
 type Props = { isOpen: boolean; onClose: () => void; products: PosCatalogProduct[] };
 
-/** Chooses products and prints their labels. The choice is kept when the sheet closes. */
+/** Lets the user choose products and print their labels. The choice is kept when the sheet closes. */
 export function LabelPrintModal({ isOpen, onClose, products }: Props) {
   const t = useTranslate();
   const { color } = useUi();
@@ -55,7 +55,8 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
     setFirstFree(1);
   }
 
-  // If labels are refused, buttons for solving the problem appear at the bottom. On a phone, scroll to these buttons.
+  // If labels are refused, buttons for solving the problem appear at the bottom. Scroll to these buttons, because a user of a
+  // phone may not see them.
   const refused = !!message && summary.total > 0;
   useEffect(() => {
     if (refused) body.current?.scrollToEnd();

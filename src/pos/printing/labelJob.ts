@@ -15,7 +15,7 @@ import { refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
 import type { PosRequestError } from '@/pos/data/request';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
-/** A product without variants, or one variant. Each can have a label. */
+/** A row of the label picker: a product without variants, or one variant. */
 export type LabelPickerRow = {
   key: string;
   product_id: number;

@@ -107,7 +107,7 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
     row(t('Payment Fee'), order.payment_customers?.fee),
     ...(isDigital(order) ? [] : [row(t('Shipping Fee'), order.delivery_fee?.fee)]),
     row(t('Coupon Discount'), order.coupon_price),
-    // Without the rows for points, add-ons and the service charge, the receipt would not add up to its total.
+    // Without this row, the receipt would not add up to its total.
     ...(num(order.points_spend) > 0 ? [signedRow({ label: t('Points'), amount: -num(order.points_spend) })] : []),
     RULE,
     row(t('Subtotal'), order.price),

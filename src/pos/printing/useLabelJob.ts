@@ -17,7 +17,10 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
   failed: 'Printing failed. Please try again.',
 };
 
-/** Checks the labels after each change, and returns a function that prints them. `message` is the result of the last step. */
+/**
+ * Checks the labels after each change, and returns a function that prints them. `message` is the result of the last check or
+ * print.
+ */
 export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: string) {
   const [preview, setPreview] = useState<LabelPreviewResult | null>();
   const [message, setMessage] = useState<{ text: string; ok?: boolean; printed?: string }>();

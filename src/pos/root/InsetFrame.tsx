@@ -6,12 +6,15 @@ type Props = { topColor: string; bottomColor: string; children: ReactNode };
 
 const NONE = { top: 0, right: 0, bottom: 0, left: 0 };
 
-/** Keeps the whole till clear of the device's bars, so that no page needs to. Colours the areas under them. */
+/**
+ * Keeps the whole till clear of the device's status and navigation bars, so that the pages need not do this. Colours the areas
+ * under the bars.
+ */
 export function InsetFrame({ topColor, bottomColor, children }: Props) {
   const { top, ...others } = useSafeAreaInsets();
   const inner = { paddingBottom: others.bottom, paddingLeft: others.left, paddingRight: others.right };
   return (
-    // Without `collapsable={false}`, Android would draw raised views of the till above the splash.
+    // Without `collapsable={false}`, Android would draw the till's views with an `elevation` above the splash.
     <View collapsable={false} style={[styles.fill, { backgroundColor: topColor, paddingTop: top }]}>
       <View style={[styles.fill, inner, { backgroundColor: bottomColor }]}>
         <SafeAreaInsetsContext value={NONE}>{children}</SafeAreaInsetsContext>

@@ -114,7 +114,7 @@ describe('if the look of the shop is unknown or missing', () => {
     { trouble: 'a server in trouble', respond: async () => Response.json({ status: false }, { status: 503 }) },
     { trouble: 'too many requests', respond: async () => Response.json({ status: false }, { status: 429 }) },
     { trouble: 'the sign-in page of a Wi-Fi network', respond: async () => new Response('<html>Sign in to Wi-Fi</html>') },
-  ])('the till still opens and reports the connection, in spite of $trouble', async ({ respond }) => {
+  ])('the till still opens and tells the user to check the connection, in spite of $trouble', async ({ respond }) => {
     device.set('pos-shop', JSON.stringify({ shop_username: 'kenanga', shop_name: 'Warung Kenanga' }));
     respondWithLook(respond);
     await openTill({ as: OWNER });

@@ -112,7 +112,7 @@ export function RootPage() {
       <Stack.Navigator
         initialRouteName={signedIn ? 'RootTab' : 'LoginPage'}
         screenOptions={{ headerShown: false, animation: 'ios_from_right' }}
-        // The tabs need no slot here, because each tab has its own.
+        // The tabs need no `ScreenSlot` here, because each tab has its own.
         screenLayout={({ route, children }) =>
           route.name === 'RootTab' ? children : <ScreenSlot holdsSale={route.name === 'AddOrderPosPage'}>{children}</ScreenSlot>
         }

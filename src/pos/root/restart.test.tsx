@@ -36,7 +36,7 @@ async function open(as?: string, email = 'kasir@melati.test') {
   await waitFor(() => expect(signedInShop()).not.toBe(''));
 }
 
-/** Puts a lighter for 4,000 into the cart, and waits until the shop has it. */
+/** Puts a lighter for 4,000 into the cart, and waits until the back end and the device have stored it. */
 async function ringUp() {
   await press('New sale');
   await screen.findByText(/^\d+ products$/);
@@ -49,7 +49,7 @@ async function ringUp() {
   return session;
 }
 
-/** Closes the till like a phone that needs memory for its camera. Only the stored data is left. */
+/** Closes the till as a phone does when it needs memory. Only the stored data is left. */
 async function close() {
   const stored = [...device];
   screen.unmount();
@@ -285,7 +285,7 @@ test('if an order was sold during a restart, the till says so and opens at the o
   expect(showAlert).toHaveBeenCalledWith('Order received', expect.stringMatching(/Do not ring it up again/));
 });
 
-test('if an order proves sold only after its page is open again, its customer and table are removed', async () => {
+test('if an order turns out to be sold after its page has opened again, its customer and table are removed', async () => {
   await open('owner@kenanga.test');
   await press('New sale');
   await press('Add Karedok');
@@ -314,7 +314,7 @@ test('if an order proves sold only after its page is open again, its customer an
   respond();
 });
 
-test('if an order proves sold after a restart, a customer whom the cashier has picked since stays', async () => {
+test('if an order turns out to be sold after a restart, a customer who was chosen after the restart stays', async () => {
   await open();
   await ringUp();
   await press(/^View order/);
@@ -506,7 +506,7 @@ test('an open order is continued after a new sign-in, but not by another user', 
   await waitFor(() => expect(device.get('pos_open_order')).toBe('null'));
 });
 
-test('after a restart, the cart has the unsent adds of the product’s sheet, and is not called empty before', async () => {
+test('after a restart, the cart contains the products that were not sent, and does not look empty until it has loaded', async () => {
   await open();
   const session = await ringUp();
   const { id } = productNamed('Sabun Mandi Batang');

@@ -12,7 +12,7 @@ import { readStoredSession } from '@/pos/signin/storedSession';
 const { getState } = useUserStore;
 const hostSession = () => hostUserSession() as PosSession;
 
-/** Takes over the host's new tokens, and closes the till when the host signs out. */
+/** Takes over new tokens of the host, which is the dashboard. Closes the till when the host signs out. */
 function followHost() {
   const hosted = hostSession();
   const { user, setUser } = getState();
@@ -22,7 +22,7 @@ function followHost() {
 
 let stopWaiting: (() => void) | undefined;
 
-/** Ends the session of a closed till together with the host's. Otherwise its last requests could use the next owner's token. */
+/** Ends the session of a closed till when the host signs out. Otherwise, its last requests could use the next user's token. */
 function signOutWith(host: PosHost) {
   const follow = () => {
     if (host.getSession().token) return;

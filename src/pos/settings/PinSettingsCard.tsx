@@ -56,7 +56,7 @@ export function PinSettingsCard() {
     setNote({ message: 'Removed from this till. Ask the owner to revoke the device in the dashboard too.' });
   }
 
-  // If the till is enrolled for another shop, show that shop's name: the lock screen will list its staff.
+  // If the till is enrolled for another shop, show the name of that shop, because the lock screen lists the staff of that shop.
   const name = [device?.label, device?.shopUsername !== shop && device?.shopName].filter(Boolean).join(' · ');
   return (
     <Block>

@@ -22,7 +22,7 @@ const GROUPS: { title: string; keys: SectionKey[] }[] = [
 /** The owner's till uses the session and the language of the dashboard, so it has no sections for PIN and language. */
 const isOffered = (key: SectionKey) => !isOwnerMode() || (key !== 'pin' && key !== 'language');
 
-/** The open section. It is in a store, because a change of the language mounts the screen again. */
+/** The open section. It is in a store, because a change of the language remounts the screen, which would reset a React state. */
 const useShown = create<SectionKey>(() => 'printer');
 onIdentityChange(() => useShown.setState('printer', true));
 
@@ -31,7 +31,6 @@ export function SettingPage() {
   const split = useWindowDimensions().width >= 900;
   const covered = useTabBarInset();
   const sections = useSections();
-  // Keep the section while its sheet closes.
   const shown = useShown();
   const [open, setOpen] = useState(false);
   const [leaving, setLeaving] = useState(false);

@@ -11,7 +11,7 @@ import { Text } from '@/pos/ui/native';
 const bold = (color: string, size = 11): TextStyle => ({ fontFamily: 'Lato-Bold', fontSize: F(size), color });
 const plain = (color: string, size = 11): TextStyle => ({ fontFamily: 'Lato-Medium', fontSize: F(size), color });
 
-/** Shows the special feature of a theme, if it has one. */
+/** Shows a sample of a theme's special feature, such as its gradient or its pastel colours. Some themes have none. */
 export function PosThemeSignature({ t, primary }: { t: PosTheme; primary: string }) {
   if (t.gradient)
     return (

@@ -54,7 +54,8 @@ export function SwitchRow({
   ...words
 }: Worded & { value: unknown; onValueChange: (on: boolean) => void }) {
   const { color, dark } = useUi();
-  // The thumb of the switch must be visible on a dark card. In a browser, `activeThumbColor` is its colour while it is on.
+  // The thumb of the switch must be visible on a dark card. In a browser, `activeThumbColor` is the thumb's colour while the
+  // switch is on.
   const thumbColor = dark ? color.text : color.surface;
   const thumb = { thumbColor, activeThumbColor: thumbColor };
   return (

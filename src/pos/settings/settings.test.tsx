@@ -96,7 +96,7 @@ test('the receipt footer is saved by its own button, which reports a failure', a
   });
 });
 
-test('several quick changes are all stored, and a change that the device refuses is undone', async () => {
+test('several quick changes are stored, except for a change that the device refuses to store', async () => {
   const debug = jest.spyOn(console, 'debug').mockImplementation(() => {});
   const full = jest.spyOn(keyValue, 'writeValue').mockRejectedValueOnce(new Error('Full'));
   const patches = [{ showProductDetailImage: false }, { cartMode: 'LOCAL_FIRST' }, { autoRetrySync: false }] as const;

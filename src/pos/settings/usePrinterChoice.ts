@@ -13,7 +13,7 @@ const tell = (message: string) => PosAlerts.info(message, PRINTER);
 /** Returns the receipt printer, and functions that choose, test and remove it. */
 export function usePrinterChoice() {
   const { enabled, deviceName, deviceAddress } = useTillSettings(({ printer }) => printer);
-  /** Whether the user has switched printing on. It is stored only after a device was chosen. */
+  /** Whether the user has switched printing on. The setting is stored when the user chooses a printer. */
   const [wanted, setWanted] = useState(false);
   const [picking, setPicking] = useState(false);
   const [scanning, setScanning] = useState(false);
@@ -40,7 +40,7 @@ export function usePrinterChoice() {
 
   function closePicker() {
     setPicking(false);
-    // If the user chooses no device, printing stays off, even if a printer is saved. So the switch must not show "on".
+    // The user has chosen no device, so nothing was stored. If a printer is saved, the switch shows the stored state again.
     if (deviceAddress) setWanted(false);
   }
 

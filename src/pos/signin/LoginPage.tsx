@@ -37,7 +37,7 @@ export function LoginPage() {
     form.setError({ title: 'Sign in failed', message });
   }
 
-  // The card stays at the same position in the React tree when the window is rotated, so it keeps the typed text.
+  // Both layouts have the card at the same position in the React tree, so it keeps the typed text when the device is rotated.
   return (
     <View style={styles.page}>
       {wide && <BrandHero wide style={styles.heroBeside} />}

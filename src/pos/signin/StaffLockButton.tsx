@@ -16,7 +16,7 @@ export function useLock() {
   return { locking, lock };
 }
 
-/** The lock button in the header or side rail. Only an enrolled till shows it. */
+/** The lock button in the side rail and in the "More" sheet. Only an enrolled till shows it. */
 export function StaffLockButton({ size = 28, color }: { size?: number; color?: string }) {
   const ui = useUi();
   const { locking, lock } = useLock();

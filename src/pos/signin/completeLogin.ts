@@ -6,7 +6,7 @@ import { ensureCatalog } from '@/pos/goods/catalogCache';
 import { isKitchenRole } from './staff';
 import { SESSION_KEY } from './storedSession';
 
-/** Signs in with a session from the back end, until `expires`. The root then opens the till. */
+/** Signs in with a session from the back end, which is valid until `expires`. Then `root/Page` opens the tabs. */
 export function completeLogin(data: PosSession, expires: number, extra: PosSession = {}) {
   // If a user is already signed in, this is the late response to an earlier attempt.
   if (useUserStore.getState().user.token) return;

@@ -78,7 +78,7 @@ test("a till can be enrolled, locked, and unlocked by another user's PIN", async
   expect(store.rows('sessions').find((row) => row.token === token)).toMatchObject({ revoked: true });
 });
 
-test('too many wrong PINs lock only this staff member', async () => {
+test('too many wrong PINs lock only the chosen staff member', async () => {
   await openEnrolled('anggrek');
   await press('Kiki Kasir');
   for (const left of ['4 tries', '3 tries', '2 tries', '1 try']) {
@@ -175,7 +175,7 @@ test('the password form says which details are missing, and how long to wait aft
   expect(device.has('pos-last-login')).toBe(false);
 });
 
-test("after a first sign-in without the shop's look, the till still knows its shop", async () => {
+test("after a first sign-in without the shop's look, the till still knows the type of the shop", async () => {
   const restore = intercept(/shops\/username/, noConnection);
   await openTill();
   await enterPassword('kenanga', 'kasir.kenanga');

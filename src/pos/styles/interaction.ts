@@ -154,5 +154,8 @@ function buttonProps(c: string, variant: Variant = 'primary', overrides?: StyleP
   };
 }
 
-/** Except `withAlpha`, these functions return the props of an element of `pos/ui`, also for its hovered and pressed state. */
+/**
+ * Except `withAlpha`, these functions return the props of an element of `pos/ui`, including its hovered, pressed and focused
+ * states.
+ */
 export const InteractionHelper = { withAlpha, surfaceProps, pillButtonProps, iconToggleProps, buttonProps, themedButtonProps };

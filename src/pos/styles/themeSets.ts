@@ -3,7 +3,10 @@ import { getActivePrimary } from '@/pos/theme/active';
 import { pastelOf, washOf } from '@/pos/theme/fills';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 
-/* Colours for recipes. If the theme lacks a colour that its recipe needs, these functions return a default. */
+/*
+ * Colours for recipes, which are the designs of themes. If the theme lacks a colour that its recipe needs, these functions return
+ * a default.
+ */
 
 export const WHITE = '#FFFFFF';
 export const BLACK = '#000000';
@@ -24,7 +27,7 @@ export const paperOf = ({ paper, colors }: PosTheme) =>
 export const tableOf = ({ table, colors }: PosTheme) =>
   table ?? { zebra: colors.subtle, head: colors.subtle, rule: colors.divider };
 
-/** Returns the colours of the selected option, for the recipe with black lines on white. */
+/** Returns the colours of a selected option in the recipe "ink", which has black lines on white. */
 export const selectionOf = ({ selection }: PosTheme) => selection ?? { fill: WHITE, fg: BLACK, ring: 2 };
 
 /** Returns white mixed with a share of the colour. */

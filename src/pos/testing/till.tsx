@@ -13,7 +13,7 @@ export async function sessionOf(email: string) {
   return (await (await testShop().api.request('/api/login', { method: 'POST', body })).json()).data;
 }
 
-/** Returns a host whose session the test can change. */
+/** Returns a stand-in for the dashboard that has opened the till. The test can change the session. */
 export function hostWith(session: ReturnType<PosHost['getSession']>, language: AppLocale = 'en') {
   const listeners = new Set<() => void>();
   const host = {
@@ -37,7 +37,7 @@ export function hostWith(session: ReturnType<PosHost['getSession']>, language: A
   return host;
 }
 
-/** Opens the till as a separate app. Set `as` to open it in the dashboard, where this user is signed in. */
+/** Opens the till as a separate app. Set `as` to a user's email address to open the till in this user's dashboard. */
 export async function openTill({ as, language }: { as?: string; language?: AppLocale } = {}) {
   const host = as ? hostWith(await sessionOf(as), language) : null;
   setPosHost(host);

@@ -11,7 +11,7 @@ export function onPrimary(colour = getActivePrimary(), theme = getActiveTheme())
   return (contrast(colour, '#000000') ?? 0) >= 4.5 ? '#000000' : '#FFFFFF';
 }
 
-/** Returns the theme's own colours for this kind of control, if it has any. */
+/** Returns the theme's own colours for this kind of control, if the theme has any. */
 function ownFill(kind?: FillKind) {
   const theme = getActiveTheme();
   if (theme.id === 'classic') return undefined;

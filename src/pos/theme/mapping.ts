@@ -5,8 +5,8 @@ import type { PosTheme, RadiusBucket } from './PosTheme';
 import { fs, pageColor } from './readers';
 
 /*
- * Older screens contain fixed colours, corners and sizes of the classic theme. These functions replace each value with that of the
- * current theme. Under the classic theme, they return it unchanged.
+ * Older screens contain fixed colours, corners and sizes of the classic theme. These functions replace each value with the
+ * matching value of the current theme. In the classic theme, they return each value unchanged.
  */
 
 type ColorRole = 'bg' | 'fg' | 'bd';
@@ -92,7 +92,7 @@ const BUCKETS: [most: number, bucket: RadiusBucket][] = [
 ];
 export const radiusBucket = (px: number): RadiusBucket => BUCKETS.find(([most]) => px <= most)?.[1] ?? 'full';
 
-/** Maps a corner radius. With a role, returns the theme's radius for it. "circle" stays a circle. */
+/** Maps a corner radius. If `role` is an element such as "card", returns the theme's radius for it. "circle" stays a circle. */
 export function R<Radius>(radius: Radius, role?: string): Radius | number {
   if (isClassic()) return radius;
   if (role === 'circle') return 9999;

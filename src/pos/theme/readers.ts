@@ -38,7 +38,7 @@ export function buttonShape(theme: Maybe<PosTheme>): ButtonShape {
   };
 }
 
-/** Recipes that use the styles of another recipe, and the name of that recipe. */
+/** The recipes that use the styles of another recipe: "deck" uses the styles of "calm". */
 const RECIPE_BASE: Record<string, string> = { deck: 'calm' };
 
 /** Returns the recipe whose styles the theme uses. */
@@ -51,7 +51,7 @@ export function kitRecipeOf(theme: Maybe<PosTheme>): string {
 export const variantOf = (theme: Maybe<PosTheme>, block: keyof PosTheme['components']): string =>
   theme?.components?.[block] || 'classic';
 
-/** Whether `drawnStyles` returns styles for the theme. This function does not load the tables of styles. */
+/** Whether `drawnStyles` returns styles for the theme. It is here, so that a check does not load the tables of styles. */
 export const hasOrderStyles = (theme: Maybe<PosTheme>): boolean =>
   !!theme && theme.id !== 'classic' && Object.keys(theme.components ?? {}).length > 0;
 

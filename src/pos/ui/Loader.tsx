@@ -2,7 +2,6 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useBusyLayer } from '@/pos/data/busyLayer';
 import { useGlobalStore } from '@/pos/data/globalState';
 
-/** Makes an overlay fill its parent. */
 export const fullScreenOverlayProps = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 
 /** Dims its parent and shows a spinner. */
@@ -15,7 +14,7 @@ export function Loader() {
   );
 }
 
-/** Blocks all taps while the till is busy. A modal is a separate window above the till's layer, so each modal needs its own. */
+/** Blocks all taps while the till is busy. Each modal needs its own `BusyLayer`, because a modal is a window above the till. */
 export const BusyLayer = () => (useBusyLayer((layer) => layer.busy) ? <Loader /> : null);
 
 const styles = StyleSheet.create({

@@ -21,7 +21,7 @@ type ModalProps = {
   children?: ReactNode;
 };
 
-/** A window above the till. Put a `ModalContent` inside. Its children are mounted only while it is open. */
+/** A window above the till. Put a `ModalContent` inside. The content is mounted only while the modal is open. */
 export function Modal({ isOpen, label, onClose, children }: ModalProps) {
   if (!isOpen) return null;
   return (
@@ -47,7 +47,7 @@ export function Modal({ isOpen, label, onClose, children }: ModalProps) {
   );
 }
 
-/** Returns the theme's style for a part of the panel. Leaves out its text style, because texts already have the theme's colour. */
+/** Returns the theme's style for a part of the panel, without the text style, because texts already have the theme's colour. */
 function useThemed(part: 'dialog' | 'dialogHeader' | 'dialogFooter') {
   const { text: _, ...look } = useOverrides()?.components[part] ?? {};
   return look;

@@ -32,7 +32,7 @@ function themedFace(faces: FontFaces, family?: string): TextStyle | undefined {
   return face && { fontFamily: faces[face], ...(faces.synthetic && weight && { fontWeight: weight }) };
 }
 
-/** A text in the font of the theme and, unless the caller sets one, in its colour. */
+/** A text in the font and the colour of the theme. The caller can set another colour. */
 export function Text({ style, ...rest }: TextProps) {
   const { faces, theme } = useLook();
   const inherits = use(InTextContext);

@@ -5,7 +5,7 @@ import { useBoxSize } from './useBoxSize';
 
 /** The minimum width of a page. Two cards then have room for a price in rupiah and a button. */
 const LEAST_WIDTH = 140;
-/** The maximum width of a page. On a wider page, the small texts would look lost. */
+/** The maximum width of a page. On a wider page, the texts would look too small. */
 const MOST_WIDTH = 180;
 
 /** Fits a page into its frame. If the frame is narrower or wider than these limits, the whole page is scaled. */

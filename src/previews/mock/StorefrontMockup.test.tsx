@@ -69,7 +69,7 @@ test.each(['#fef9c3', '#0a1020'])('no theme shows a text in the main colour %s o
   expect(faint.map(({ id }) => id)).toEqual([]);
 });
 
-test('no theme uses a bundled font in italics or with another weight, because Android cannot show it', () => {
+test('no theme uses a bundled font in italics or with another weight, because Android would replace the font', () => {
   const isLost = ({ fontFamily, fontStyle, fontWeight }: TextStyle) => fontFamily?.includes('_') && (fontStyle || fontWeight);
   const lost = presets.filter(({ id }) => {
     draw(id as ThemeId);

@@ -13,7 +13,7 @@ export const Canvas = (props: Drawing & { width: number; height: number; viewBox
   <Svg style={[own.canvas, { minWidth: props.width, minHeight: props.height }]} {...props} />
 );
 
-/** A drawing that fills the parent, below the elements that follow. With a `viewBox`, the drawing is stretched to fit. */
+/** A drawing that fills the parent, behind the elements that follow. With a `viewBox`, the drawing is stretched to fit. */
 export const Cover = ({ viewBox, children }: Drawing & { viewBox?: string }) => (
   <View style={own.layer}>
     <Svg width="100%" height="100%" viewBox={viewBox} preserveAspectRatio="none">
@@ -41,7 +41,7 @@ export const Backdrop = ({ height = PAGE_HEIGHT, children }: Drawing & { height?
 );
 
 const own = StyleSheet.create({
-  // A `View` has these values by default. Without them, a browser would shrink the drawing and show it below earlier layers.
+  // A `View` has these values by default. Without them, a browser would shrink the drawing and show it behind earlier layers.
   canvas: { flexShrink: 0, position: 'relative' },
   layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, overflow: 'hidden', pointerEvents: 'none' },
   strip: { overflow: 'hidden' },

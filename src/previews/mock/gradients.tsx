@@ -30,7 +30,7 @@ export const GradientDefinition = ({ id, stops, direction }: GradientProps & { i
   </Defs>
 );
 
-/** Fills the parent with a gradient. The parent must clip it at its round corners. */
+/** Fills the parent with a gradient. A parent with round corners needs `overflow: hidden`. */
 export function GradientFill(gradient: GradientProps) {
   const id = useGradientId('lg');
   return (
@@ -87,7 +87,6 @@ export const GoldLine = ({ style }: StyleProps) => (
   </View>
 );
 
-/** A golden frame around its content. */
 export const GoldFrame = ({ inset = 1, style, children }: BoxProps & { inset?: number }) => (
   <View style={[styles.clip, { padding: inset }, style]}>
     <GradientFill stops={GOLD_STOPS} />

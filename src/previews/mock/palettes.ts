@@ -17,6 +17,5 @@ export const GOLD_STOPS = [
 /** Returns the entry with an index. After the last entry, starts again at the first. */
 export const nth = <Entry>(list: readonly Entry[], index: number): Entry => list[index % list.length];
 
-/** The sample price of a product, and the sample total of an order. */
 export const samplePrice = (currency: string) => (currency === '$' ? '$4.50' : 'Rp45.000');
 export const sampleTotal = (currency: string) => (currency === '$' ? '$9.00' : 'Rp90.000');

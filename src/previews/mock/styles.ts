@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-/** The styles of the previews. Several components use most of them. Other styles are in the file of their component. */
+/** Most of these styles are shared by several components of the previews. Other styles are in the file of their component. */
 export const styles = StyleSheet.create({
   flex: { flex: 1 },
   row: { flexDirection: 'row' },

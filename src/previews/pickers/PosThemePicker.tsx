@@ -11,7 +11,7 @@ import { ThemeGroup } from './ThemeGroup';
 
 type Props = ShopLook & { value: string; onChange: (id: PosThemeId) => void };
 
-/** Chooses a theme for the till, from previews in the shop's colour. The caller keeps the choice. */
+/** Lets the user choose a theme for the till, from previews in the shop's colour. The caller stores the choice. */
 export function PosThemePicker({ value, onChange, ...look }: Props) {
   const { locale } = look;
   const contexts = useMockContexts(look, POS_THEME_PICKER_ORDER.length);

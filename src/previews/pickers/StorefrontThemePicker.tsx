@@ -27,7 +27,9 @@ type Props = ShopLook & {
 
 const ORDER: string[] = STOREFRONT_THEME_GROUPS.flatMap((group) => group.ids);
 
-/** Chooses a theme for the online shop, from previews with the shop's colour and name. The caller keeps the choice. */
+/**
+ * Lets the user choose a theme for the online shop, from previews with the shop's colour and name. The caller stores the choice.
+ */
 export function StorefrontThemePicker({ value, onChange, onPreview, previewAvailable, onChosenAt, ...look }: Props) {
   const { locale } = look;
   const [opening] = useState(() => ORDER.indexOf(value));

@@ -5,7 +5,10 @@ import type { MockFont, MockSpec, ThemePreset } from './records';
 
 const pairing = (font: string, headingFont: MockFont, bodyFont: MockFont) => ({ font, headingFont, bodyFont });
 
-/** The name of a font, with the fonts that show it in a preview: one for headings, and one for all other texts. */
+/**
+ * The fonts of the themes. Each entry has the name of the font in the online shop, and two fonts for the preview: one for
+ * headings, and one for other texts.
+ */
 const TYPES = {
   jakarta: pairing('Plus Jakarta Sans', MOCK_FONTS.jakartaBold, MOCK_FONTS.jakartaAiry),
   jakartaLight: pairing('Plus Jakarta Sans', MOCK_FONTS.jakartaTight, MOCK_FONTS.jakarta),
@@ -34,7 +37,7 @@ type Look = Pick<MockSpec, 'imageAspect' | 'gap' | 'components'> &
     radius: { card: number; button: number; chip?: number };
   };
 
-/** The height of the pictures is set so that, on a phone, the cards end above the bar. */
+/** Choose `imageAspect` so that, in a preview on a phone, the cards end above the bar. */
 const LOOKS: Record<StorefrontThemeId, Look> = {
   classic: {
     type: TYPES.jakarta,

@@ -31,7 +31,8 @@ jest.mock('@/platform/notificationTaps', () => ({
 const mockShop = () => testShop();
 const mockConnections: { token?: string }[] = [];
 /**
- * The listeners by event. The tests call a listener for events of the socket itself, and for malformed events of the back end.
+ * The listeners by event. A test calls a listener itself to simulate an event of the socket, such as "connect", or a malformed
+ * event of the back end.
  */
 const mockListeners: Record<string, (payload?: unknown) => void> = {};
 jest.mock('@/platform/net/realtime', () => ({
@@ -121,7 +122,7 @@ test.each([
   expect(screen.queryByText(/order|proof/i)).toBeNull();
 });
 
-test.each([undefined, null])('a new order is announced even if its event contains only %p', async (payload) => {
+test.each([undefined, null])('a new order is announced even if the payload of its event is %p', async (payload) => {
   await open();
   await act(async () => mockListeners['ORDER-NEW-1'](payload));
   expect(screen.getByText('New order received')).toBeTruthy();
@@ -168,7 +169,7 @@ test.each([
   expect(app.getPathnameWithParams()).toBe(path);
 });
 
-test('a new token reconnects once, and after a sign-out no event shows a toast', async () => {
+test('a new token causes one new connection, and after a sign-out no event shows a toast', async () => {
   await open();
   mockConnections.length = 0;
   await act(() => useAuthStore.getState().refresh());

@@ -10,7 +10,7 @@ const inTurn = createTurns();
 /** Call this after a sign-out, because the back end may still send notifications for the previous user to this phone. */
 export const leavePush = () => inTurn('address', forgetPushToken);
 
-/** Registers this phone for notifications. Asks for permission first if necessary. Returns null without it. */
+/** Registers this phone for notifications. Asks for permission first if necessary. Returns null without the permission. */
 export async function registerForPush(): Promise<string | null> {
   const token = await inTurn('address', () => pushToken(ORDERS_CHANNEL));
   if (!token) return null;

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for categories, their groups and tags. The three pages share the first texts. */
+/** Texts for the pages of categories, category groups and tags. All three pages use the keys that begin with `categories`. */
 const texts = addTexts({
   'categories.name': { id: 'Nama', en: 'Name' },
   'categories.description': { id: 'Deskripsi', en: 'Description' },

@@ -39,13 +39,13 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   const moved = useRef(false);
   const { width } = useWindowDimensions();
 
-  // Runs whenever the content of the row becomes wider or narrower, because counts load later and move the chips.
+  // Runs whenever the width of the content changes, because the counts on the chips load later and move the chips.
   function showChosen() {
     if (!chips.current) return;
     chosen.current?.measureLayout(chips.current, (x, _y, length) => {
       const middle = x + length / 2;
       const beyond = middle > width * 0.75;
-      // Also scroll back, because the active chip may change to one near the start after the counts have loaded.
+      // If the row has scrolled before, also scroll back, because the active chip may now be near the start.
       if (beyond || moved.current) row.current?.scrollTo({ x: beyond ? middle - width / 2 : 0, animated: false });
       moved.current = beyond;
     });

@@ -46,7 +46,7 @@ test('a tile shows the text "0", but not the number 0', () => {
   expect(screen.queryByText('0')).toBeNull();
 });
 
-test('the row of chips scrolls to an active chip that is out of view, and back if this chip is near the start', async () => {
+test('the row of chips scrolls to an active chip that is out of view, and back when the active chip is near the start', async () => {
   const { width } = Dimensions.get('window');
   const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo');
   await renderKit(

@@ -4,12 +4,12 @@ import { clamp } from '@/lib/numbers/number';
 
 type Props = {
   percent: number;
-  /** The minimum width in percent, so that a small share is visible. */
+  /** The minimum width in percent, so that a small percentage is visible. */
   least?: number;
   color?: string;
 };
 
-/** A share as a bar. Hidden from screen readers, because a text next to the bar says the share. */
+/** Shows a percentage as a bar. Hidden from screen readers, because a text next to the bar contains the percentage. */
 export function ProportionBar({ percent, least = 0, color }: Props) {
   const { accent, neutralSoft } = useTheme();
   const width = `${clamp(percent, least, 100)}%` as const;

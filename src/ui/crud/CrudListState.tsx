@@ -48,7 +48,8 @@ export function CrudListState({ isLoading, isOutdated = false, error, isEmpty, c
       </>
     );
   const { code, message } = classifyApiError(error);
-  // Offer no retry, because the back end would refuse it. For a 403 without a code, such as an expired token, a retry may help.
+  // Offer no retry, because the back end would refuse the retry too. For a 403 without a code, such as an expired token, a retry
+  // may help.
   if (code === 'ROLE_FORBIDDEN') return <EmptyState icon="lock" title={t('crud.forbidden')} description={message} />;
   if (failed)
     return (

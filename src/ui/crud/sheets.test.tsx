@@ -75,7 +75,7 @@ test.each([CountSheet, CountPage])(
         fireEvent.press(screen.getByText('Simpan'));
       });
     typeAndSave('15');
-    // This key makes the number unreadable.
+    // The comma makes the number unreadable, because the field is for whole numbers.
     typeAndSave('15,5');
     expect(save.mock.calls).toEqual([['15']]);
   },

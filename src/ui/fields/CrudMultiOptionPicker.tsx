@@ -12,7 +12,7 @@ type Props<Value extends CrudValue> = {
 };
 
 /**
- * Chooses any number of a few options, in a part of the form that opens with a tap. For a list that needs a search, use
+ * Shows a few options as chips after a tap on the title. The user can choose several. For a list that needs a search, use
  * `CrudMultiSelectField`.
  */
 export function CrudMultiOptionPicker<Value extends CrudValue>(props: Props<Value>) {

@@ -8,7 +8,10 @@ type Props<Item> = Omit<ComponentProps<typeof CrudTextField>, 'value' | 'theirs'
   onChange: (items: Item[]) => void;
 };
 
-/** A list as one text, such as "a, b". The field keeps the text as typed, because "a," may be the start of a second item. */
+/**
+ * A field that shows a list as one text, such as "a, b". The field keeps the text as typed, because "a," may be the start of a
+ * second item.
+ */
 export function ListTextField<Item>({ value, theirs, read, onChange, ...field }: Props<Item>) {
   const [typed, setTyped] = useState<{ text: string; items: readonly Item[] }>();
 

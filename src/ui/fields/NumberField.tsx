@@ -8,7 +8,10 @@ import { keepCaret } from '@/platform/input/keepCaret';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import '@/texts/fields';
 
-/** The props of a field that converts the typed text before it calls `onChange`. `form.pick(name)` returns the main props. */
+/**
+ * The props of a field that converts the typed text before it calls `onChange`. `{...form.pick(name)}` connects such a field to a
+ * form.
+ */
 export type TypedFieldProps = Omit<ComponentProps<typeof CrudTextField>, 'value' | 'onChange' | 'onChangeText'> & {
   value: string;
   onChange: (text: string) => void;
@@ -17,7 +20,7 @@ export type TypedFieldProps = Omit<ComponentProps<typeof CrudTextField>, 'value'
 type NumberProps = TypedFieldProps & {
   /** The maximum number of digits before the decimal sign. */
   maxDigits?: number;
-  /** The maximum number of decimals. The value always has a decimal point, even if the user types and sees a comma. */
+  /** The maximum number of decimals. The decimal sign in `value` is always a point, even if the user types and sees a comma. */
   decimals?: number;
   /** Allows whole numbers below 0. */
   signed?: boolean;

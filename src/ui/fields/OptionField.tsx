@@ -135,7 +135,7 @@ function Control({ name, chosen, lines = 1, placeholder, disabled, error, onPres
         disabled && styles.disabled,
       ]}
     >
-      {/* This placeholder is darker than in a text box, because “All branches” or “No group” is a valid choice. */}
+      {/* This placeholder is darker than in a text box, because it may name a valid choice, such as “All branches”. */}
       <Txt numberOfLines={lines} color={chosen === undefined ? color.muted : color.text} style={styles.text}>
         {chosen ?? placeholder}
       </Txt>

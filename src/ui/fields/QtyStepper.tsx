@@ -12,7 +12,7 @@ type Props = Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style
   onChange: (value: string) => void;
   /** Called with the text as typed, before it is converted to a quantity. */
   onTyped?: (text: string) => void;
-  /** The lowest quantity that the buttons set. The user can type a lower one. */
+  /** The lowest quantity that the buttons set. The user can type a lower quantity. */
   min?: number;
   max?: number;
   /** Shown before the number, such as a minus sign. */

@@ -5,8 +5,8 @@ import type { TypedFieldProps } from './NumberField';
 
 /** A text field for a date or a time. The user can type only the digits, because the field adds the characters between them. */
 function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldProps & { typed: (text: string) => string }) {
-  // Shows "28-12-2026" and "9:30" as typed until the user leaves the field. If the field rewrote the text at once, the next
-  // deleted character would be the wrong one.
+  // Shows "28-12-2026" and "9:30" as typed until the user leaves the field. If the field changed the text to "2026-12-28" at
+  // once, the next Backspace would delete the 8 instead of the 6.
   const [text, setText] = useState('');
   const toValue = (written: string) => withLeadingZeros(withYearFirst(written));
   return (
@@ -30,13 +30,13 @@ function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldPr
   );
 }
 
-/** A date. The form checks it with `isIsoDay`. */
+/** A field for a date. Check the value with `isIsoDay` before a save. */
 export const DayField = (props: TypedFieldProps) => <GroupedField placeholder="YYYY-MM-DD" {...props} typed={typedDay} />;
 
-/** A date and a time in one text, separated by `between`. */
+/** A field for a date and a time. `between` separates the two in the value, and is a space by default. */
 export const MomentField = ({ between, ...props }: TypedFieldProps & { between?: 'T' }) => (
   <GroupedField {...props} typed={(text) => typedMoment(text, between)} />
 );
 
-/** A time. The form checks it with `isTimeOfDay`. */
+/** A field for a time. Check the value with `isTimeOfDay` before a save. */
 export const ClockField = (props: TypedFieldProps) => <GroupedField placeholder="HH:MM" {...props} typed={typedClock} />;

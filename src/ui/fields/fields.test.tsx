@@ -8,7 +8,7 @@ import { type Period, PeriodPicker } from '@/ui/PeriodPicker';
 import { MoneyField, NumberField } from './NumberField';
 import { ClockField, DayField } from './TimeFields';
 
-test('an amount is grouped, and an amount above `max` is marked but not changed', async () => {
+test('the digits of an amount are grouped, and an amount above `max` is marked but not changed', async () => {
   const onChange = jest.fn();
   renderKit(<MoneyField label="Harga" value="2500000" max={1_000_000} onChange={onChange} />);
   expect(screen.getByDisplayValue('2.500.000')).toBeOnTheScreen();
@@ -35,7 +35,7 @@ test('the zeros of an amount stay while the user replaces its first digit, but n
 test.each([
   [2, '12,3', ['12.3']],
   [2, '12,355', []],
-  // A field of whole numbers shows a stored fraction, but the digits of the fraction must not become a whole number.
+  // A field for whole numbers still shows a stored fraction, but "12,3" must not become 123.
   [0, '12,3', ['']],
   [0, '12', ['12']],
 ])('in a field with %i decimals that shows 12,35, typing %s calls onChange with %p', (decimals, typed, expectedValue) => {

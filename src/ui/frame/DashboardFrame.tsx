@@ -19,7 +19,7 @@ type Props = {
   fullWidth?: boolean;
   /**
    * If this is false at first, the content fills the page and needs its own scroll view. If this becomes false later, the page
-   * only stops scrolling until it is true again.
+   * only stops scrolling until this is true again.
    */
   scrollEnabled?: boolean;
   showHeader?: boolean;
@@ -49,7 +49,7 @@ export function DashboardFrame({
   const theme = useTheme();
   const insets = useSafeAreaInsets();
   const { inTabBar } = getCurrentRoute(useScreenPath());
-  // Keep the `ScrollView` if the page stops scrolling later, because the content would lose its state without it.
+  // Keep the `ScrollView` if the page stops scrolling later, because its removal would reset the state of the content.
   const [scrolls, setScrolls] = useState(scrollEnabled);
   if (scrollEnabled && !scrolls) setScrolls(true);
   const { scrollRef, marks } = useMarks();

@@ -3,7 +3,7 @@ import type { AppLocale } from '@/lib/texts';
 
 type BottomTab = { name: string; href: string; icon: string; label: Pair };
 
-/** The items of the tab bar, in its order. `name` is the route's name in the tab group. */
+/** The items of the tab bar, from left to right. `name` is the name of the file in `routes/(tabs)`. */
 export const bottomTabs: BottomTab[] = [
   { name: 'index', href: '/', icon: 'home', label: { en: 'Home', id: 'Beranda' } },
   { name: 'sales', href: '/sales', icon: 'file-text', label: { en: 'Orders', id: 'Pesanan' } },
@@ -11,13 +11,13 @@ export const bottomTabs: BottomTab[] = [
   { name: 'shop', href: '/shop', icon: 'more-horizontal', label: { en: 'More', id: 'Lainnya' } },
 ];
 
-/** The raised button in the middle of the bar. */
+/** The button in the middle of the tab bar. */
 export const aiAction = { href: '/ask-ai', icon: 'star', label: 'Korvanta AI' } as const;
 
 /** The height that the floating tab bar covers, without the safe area: a gap of 22, the bar of 66, and a gap of 14. */
 export const TAB_BAR_SPACE = 102;
 
-/** The titles of tab pages that have another label in the tab bar, or none. */
+/** The titles of tab pages whose label in the tab bar is different or missing. */
 const TITLES: Record<string, Pair> = {
   '/reports': { en: 'Reports', id: 'Laporan' },
   '/shop': { en: 'Menu', id: 'Menu' },

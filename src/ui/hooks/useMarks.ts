@@ -21,7 +21,10 @@ export function useMarks() {
       const tops = await Promise.all(targets.map((field) => topOf(field, content)));
       scrollRef.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - roomAbove) });
     }
-    /** Errors are visible about two frames later, or more on a busy phone. After `tries`, the form has no error. */
+    /**
+     * An error appears about two frames later, or even later on a busy phone. If none appears during all `tries`, there is no
+     * error.
+     */
     function scrollToFirst(tries: number) {
       requestAnimationFrame(() =>
         requestAnimationFrame(() => {

@@ -6,7 +6,7 @@ import { useIsStillOpen } from './useIsStillOpen';
 
 type Options = {
   isOpen: boolean;
-  /** The key of the text after a lost response. The text asks the user to press the button again. */
+  /** The key of the text that the form shows after a lost response. The text asks the user to press the button again. */
   unanswered: string;
   /** Returns the text for any other failure. */
   textOf: (error: unknown, locale: AppLocale) => string;

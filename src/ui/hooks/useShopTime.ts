@@ -3,8 +3,8 @@ import { useShopTimezone } from '@/core/shop/timeZones';
 import { formatShopDateTime } from '@/lib/time/dates';
 
 /**
- * Returns a function that formats a timestamp of the back end in the shop's time zone, or only its day. Without a timestamp, it
- * returns "-".
+ * Returns a function that formats a timestamp of the back end in the shop's time zone. Without a timestamp, the function returns
+ * "-".
  */
 export function useShopTime({ withTime = true } = {}) {
   const locale = useLocale();

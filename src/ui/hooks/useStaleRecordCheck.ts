@@ -9,7 +9,7 @@ type Step<Shown> = {
   live: Shown;
   /** Re-reads the record. */
   read: () => Promise<Shown>;
-  /** Returns true if the action may go on. A text says what has changed. */
+  /** Returns true if the action may go on. Otherwise, returns false or a text that says what has changed. */
   compare: (now: Shown, shown: Shown) => boolean | string;
   /** The message if `compare` returns false, as a text key. */
   words?: string;
@@ -38,7 +38,7 @@ export function useStaleRecordCheck<Shown>({ open = false, live, read, compare, 
   async function isAsShown() {
     const now = await read();
     const found = compare(now, shown);
-    // The sheet may have been closed or reopened since.
+    // The user may have closed or reopened the sheet during the re-read.
     setOpened((latest) => (latest && latest === opened ? { shown: now, isSent: found === true } : latest));
     if (found !== true) onChange?.();
     return found;

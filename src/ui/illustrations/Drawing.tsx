@@ -30,7 +30,7 @@ const PALETTES = {
   },
 };
 
-/** `card` is for paper and panels, `line` for lines of text and side faces, `ink` for outlines. */
+/** `card` is for paper and panels, `line` for lines of text, `ink` for outlines. */
 export type IllustrationPalette = (typeof PALETTES)['light'] & { accent: string };
 
 const BLOB =

@@ -1,6 +1,6 @@
 import { Path, type PathProps } from 'react-native-svg';
 
-/** A four-pointed star with deeply pinched sides. */
+/** A star with four points and sides that curve inwards. */
 export function Spark({ x, y, r, ...rest }: PathProps & { x: number; y: number; r: number }) {
   const pinch = r * 0.18;
   const side = (toX: number, toY: number, dx: number, dy: number) => `Q${x + dx * pinch} ${y + dy * pinch} ${toX} ${toY}`;

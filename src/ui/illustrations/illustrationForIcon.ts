@@ -38,7 +38,6 @@ const DRAWINGS: [RegExp, IllustrationName][] = [
   [/auto-awesome|spark|smart/, 'sparkle'],
 ];
 
-/** Returns the drawing that fits an icon. */
 export function illustrationForIcon(iconName?: string | null): IllustrationName {
   const name = (iconName ?? '').toLowerCase();
   return DRAWINGS.find(([words]) => words.test(name))?.[1] ?? 'box';

@@ -13,7 +13,7 @@ import {
 } from './mediaApi';
 
 notifyManager.setNotifyFunction(act);
-// The page always has the focus.
+// These tests have no navigation, so the page always has the focus.
 jest.mock('expo-router', () => ({ useFocusEffect: jest.requireActual('react').useEffect }));
 const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 }, mutations: { gcTime: 0 } } });
 const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
@@ -44,7 +44,7 @@ test.each<[MediaListParams, string]>([
   expect(requests).toEqual([path]);
 });
 
-test('the next pages load until the last one', async () => {
+test('the list loads one more page at a time, until the last page', async () => {
   const { result } = renderHook(() => useMediaInfiniteList({ limit: 20 }), { wrapper });
   await waitFor(() => expect(result.current.hasNextPage).toBe(true));
   await act(() => result.current.fetchNextPage());

@@ -80,7 +80,7 @@ const fetchMedia = async (id: number) => filledRecordOf<MediaItem>(await apiRequ
 export const useMediaDetail = (id: number | null) =>
   useQuery({ queryKey: mediaKeys.detail(id), queryFn: id === null ? skipToken : () => fetchMedia(id) });
 
-/** The texts of a file. The file itself does not change. */
+/** The editable texts of a file in the media library. The file itself does not change. */
 export const mediaRecord = storedRecord({
   values: (file?: MediaItem) => ({
     id: file?.id ?? null,

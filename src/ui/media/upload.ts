@@ -24,8 +24,8 @@ export async function postFile(token: string, file: LocalFile, prefix: string): 
 }
 
 /**
- * Returns the parts of the response with `status: false`, the innermost first. Sometimes only an inner part says that the file
- * was refused.
+ * Returns the objects in the response that have `status: false`, the innermost first. Sometimes only an inner object says that
+ * the file was refused.
  */
 function refusalsIn(body: JsonRecord): JsonRecord[] {
   const inner = isRecord(body.data) ? body.data.file : undefined;

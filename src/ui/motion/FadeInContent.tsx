@@ -3,7 +3,12 @@ import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { Motion } from '@/core/theme/tokens';
 import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 
-type Props = { children?: ReactNode; style?: StyleProp<ViewStyle> /** `delay` is in milliseconds. */; delay?: number };
+type Props = {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** In milliseconds. */
+  delay?: number;
+};
 
 /** Fades in the content when it first appears. */
 export function FadeInContent({ children, style, delay = 0 }: Props) {

@@ -7,7 +7,7 @@ import { type TxtVariant, txtStyle } from '@/kit/Txt';
 import { Box } from './Stacks';
 import { Text, type TextProps } from './Text';
 
-/** The text variant of the kit for each type. */
+/** The `Txt` variant for each `type` of a `ThemedText`. */
 const KIT_TEXT: Record<string, TxtVariant> = {
   title: 'title',
   display: 'display',
@@ -29,7 +29,7 @@ type ThemedTextProps = TextProps & {
   themeColor?: keyof ThemeColors;
 };
 
-/** Use this for codes, and for a text in a named colour of the theme. For any other text, use `Txt`. */
+/** Use this for a code, such as an access token, and for a text in a named colour of the theme. For any other text, use `Txt`. */
 export function ThemedText({ type = 'default', themeColor = 'text', style, ...rest }: ThemedTextProps) {
   const theme = useTheme();
   const ui = useUi();

@@ -24,7 +24,7 @@ export type BottomSheetProps = {
 /** Loads with the first sheet, because the code for gestures is larger than all other code that the app needs at its start. */
 const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
-/** Loads this code before the first sheet opens. Call this function in an idle moment. */
+/** Loads `SheetPanel` before the first sheet opens. Call this function in an idle moment. */
 export const preloadSheets = SheetPanel.preload;
 
 /** A panel that slides up from the bottom edge over the dimmed page. */

@@ -2,7 +2,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { isRecord, type JsonRecord } from '@/lib/net/http';
 import type { BusinessModuleKey } from '@/lib/shop/shopModules';
 
-/** Always the same object, because a new one would re-render the page. */
+/** Always the same object, because a new object would re-render the page. */
 const NONE: JsonRecord = {};
 
 /**

@@ -1,7 +1,11 @@
 import { BANNER_TYPE, BLOCKED_DATE_SCOPE, COUPON_TYPE, PRODUCT_STATUS, STAFF_ROLE, STOCK_STATUS } from '@/core/shop/codes';
 import { options } from '@/core/shop/options';
 
-/** Options for the coded fields of the back end, with English labels. The pages use their own options, in both languages. */
+/**
+ * Options with English labels, for fields in which the back end stores a code. The pages use their own options, in both
+ * languages.
+ */
+
 export const ACTIVE_STATUS = { ACTIVE: 1, INACTIVE: 0 } as const;
 export const ACTIVE_STATUS_OPTIONS = options({ Active: ACTIVE_STATUS.ACTIVE, Inactive: ACTIVE_STATUS.INACTIVE });
 export const PRODUCT_TAG_ACTIVE_OPTIONS = ACTIVE_STATUS_OPTIONS;

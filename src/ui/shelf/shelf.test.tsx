@@ -85,7 +85,7 @@ test.each([
   expect(detectDeviceLocale()).toBe(language);
 });
 
-test('the options are in their order, and the tab routes are complete', () => {
+test('the options have the order of the source code, and `dashboardTabRoutes` contains all tab pages', () => {
   expect(PRODUCT_STATUS_OPTIONS.map(({ value }) => value)).toEqual([0, 1, 2]);
   expect(STAFF_ROLE_OPTIONS.at(-1)).toEqual({ label: 'Kitchen', value: 'KITCHEN' });
   expect(dashboardTabRoutes.map(({ href }) => href).sort()).toEqual(['/', '/products', '/reports', '/sales', '/shop']);

@@ -21,7 +21,7 @@ test('all loaded pages are one list, and a new filter starts at its first page',
   list.rerender(<ServerList filter="a" responses={{ ...responses, a2: ['gula'] }} />);
   expect(screen.getByText('2: kopi teh gula')).toBeTruthy();
 
-  // These pages are already in the cache.
+  // The pages of this filter are available at once.
   list.rerender(<ServerList filter="b" responses={responses} />);
   fireEvent.press(screen.getByText('1: roti'));
   expect(screen.getByText('2: roti susu')).toBeTruthy();

@@ -18,7 +18,7 @@ type Props<Key> = {
 
 type AnyKey = string | number | boolean | null | undefined;
 
-/** Chips for a few choices. One chip is active. */
+/** Chips for a few choices. At most one chip is active. */
 export function ChipTabs<Key extends AnyKey>({ options, value, onChange, scroll, accessibilityLabel }: Props<Key>) {
   const chips = options.map(({ key, label, count, tone }, i) => (
     <Chip key={i} label={label} count={count} tone={tone} active={key === value} onPress={() => onChange(key)} />

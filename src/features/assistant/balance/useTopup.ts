@@ -6,7 +6,7 @@ import { pollTopupPaid, useRefreshAiWallet, useTopupMutation } from './api';
 export type TopupFeedback = { tone: 'info' | 'success' | 'error'; message: string };
 const info = (message: string): TopupFeedback => ({ tone: 'info', message });
 
-/** Tops up the balance: orders, opens the payment and waits for its confirmation, even if the user leaves the page. */
+/** Tops up the balance: creates an order, opens the payment page, and then checks for some time whether the order is paid. */
 export function useTopup() {
   const createTopup = useTopupMutation();
   const refreshWallet = useRefreshAiWallet();

@@ -25,7 +25,7 @@ async function openChat(as = 'owner@melati.test') {
 
 const streamOf = (frames: string) => async () => new Response(frames, { headers: { 'Content-Type': 'text/event-stream' } });
 
-test('a turn that calls a tool shows one growing response, and its thread is saved, logged and titled', async () => {
+test('a turn that calls a tool shows one growing response, saves the thread with a title, and logs its usage', async () => {
   const chat = await openChat();
   const seen = new Set<string>();
   chat.store.subscribe(() => seen.add(chat.texts()[1]));
@@ -112,7 +112,7 @@ test('an approval whose turn was interrupted is not sent with the next message',
   sent.mockRestore();
 });
 
-test('a reopened conversation names an action that nobody approved, and does not send it again', async () => {
+test('a reopened conversation says that its last action did not finish, and does not send that action again', async () => {
   const before = await openChat();
   await before.handleSend('Catat pulsa 15.000');
   const chat = await openChat();
@@ -168,7 +168,7 @@ test('an action without a readable tool name can still be shown and approved', a
   expect(chat.texts()).not.toContain('Thinking...');
 });
 
-test('during a turn, a second message, another thread and a new list are ignored', async () => {
+test('during a turn, the user can neither send a message nor leave the thread, and re-reading the list keeps the thread', async () => {
   const chat = await openChat();
   const before = rows('ai-threads').length;
   const letGo = holdResponses(/chat\/stream/);
@@ -239,7 +239,7 @@ test('a question is refused if the balance is empty, and is not sent with the ne
   expect(chat.texts().at(-1)).toMatch(/^### Tiga ide promo/);
 });
 
-test('pictures are sent as marked messages, and their failures as messages of the user', async () => {
+test('a picture is sent as a message with a marker, and a denied permission or a failed upload as plain text', async () => {
   const chat = await openChat();
   intercept(/chat\/stream/, streamOf(''));
   jest.mocked(mayPickImages).mockResolvedValueOnce(false).mockResolvedValue(true);

@@ -37,7 +37,7 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
   const { store, updateThread, append } = threads;
   const { getState: get, setState: set } = store;
 
-  // A turn or an upload continues after its screen closes. It must stop if another user signs in.
+  // A turn or an upload continues after its screen closes, but must stop if another user signs in.
   const userId = useAuthStore.getState().user?.id;
   const isOwnSession = () => useAuthStore.getState().user?.id === userId;
 
@@ -136,7 +136,7 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
   async function handleSelectConversation(id: string) {
     if (get().busy) return;
     set({ activeId: id, historyVisible: false });
-    // The back end does not store an action that waits for approval, so reloading the thread would lose it.
+    // The back end does not store an action that waits for approval, so reloading the thread would lose that action.
     if (isPersistedThreadId(id) && !threads.find(id)?.pendingConfirmation) await threads.reloadThread(id);
   }
 

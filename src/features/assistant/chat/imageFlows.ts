@@ -3,12 +3,12 @@ import { failureText } from '@/ui/crud/useCrudSubmit';
 import { uploadProductImage } from '@/ui/media/upload';
 import { MARKERS } from './threads';
 
-/** The message for the back end, and what the conversation shows instead. */
+/** The back end receives `content`. The conversation shows `display`, or `content` if `display` is missing. */
 type Outgoing = [content: string, display?: string];
 
 const withJson = (lines: string[], facts: object) => [...lines, '```json', JSON.stringify(facts, null, 2), '```'].join('\n');
 
-/** Returns undefined if the user cancels. Reports a failure to the assistant, which can then suggest another way. */
+/** Returns undefined if the user cancels. After an error, returns a message about the error, so that the assistant can help. */
 export async function pickedImageMessage(getToken: () => Promise<string | undefined>): Promise<Outgoing | undefined> {
   try {
     if (!(await mayPickImages())) return ['Please tell me how to continue without image upload access.'];

@@ -21,7 +21,7 @@ test.each([
   [502, '', ['failed: Chat request failed (502)']],
   [402, '{"message":"Saldo habis"}', ['failed: Saldo habis']],
   [500, 'x'.repeat(300), [`failed: ${'x'.repeat(240)}`]],
-])('a response %i that is not a stream is handled (%#)', async (status, body, expected) => {
+])('a response with status %i that is not a stream becomes events or an error (%#)', async (status, body, expected) => {
   const { heard, requests } = await runTurn(new Response(body, { status }));
   expect(heard).toEqual(expected);
   expect(requests).toEqual([
@@ -34,7 +34,7 @@ test.each([
   ]);
 });
 
-test('without streaming, the app sends one request with only the text, and a refusal is a failure', async () => {
+test('without streaming, the app sends one request with only the text, and throws an error if the back end refuses it', async () => {
   const refusal = new Response('{"status":false,"message":"Tidak bisa"}');
   const { ReadableStream } = globalThis;
   Object.assign(globalThis, { ReadableStream: undefined });

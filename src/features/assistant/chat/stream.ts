@@ -21,7 +21,7 @@ export type Approvals = Record<string, true>;
 export const REQUEST_FAILED = 'Korvanta AI request failed.';
 export const REQUEST_DONE = 'Korvanta AI completed the request.';
 
-/** Thrown if the back end has refused the request, so that no tool has run. After any other error, a tool may have run. */
+/** Thrown if the request was refused or could not be sent, so no tool has run. After any other error, a tool may have run. */
 export class TurnRefused extends Error {}
 
 export const buildMcpApiUrl = (path: string) => appEnv.apiBaseUrl + path.replace(/^\/+/, '');
@@ -54,7 +54,7 @@ async function tellWhole(response: Response, onEvent: Turn['onEvent']) {
   onEvent({ event: 'done', data: {} });
 }
 
-/** Sends one turn to the assistant. Never retry it, because its tools may already have changed the shop. */
+/** Sends one turn to the assistant. Never retry a turn, because its tools may already have changed the shop. */
 export async function runAiChatStream({ token, shopUsername, messages, approvals = {}, onEvent }: Turn): Promise<void> {
   async function post(path: string, body: object) {
     const { response } = await sendRenewed(token, async (as) => {

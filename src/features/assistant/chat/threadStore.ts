@@ -17,7 +17,7 @@ import { createAiChatThread, generateAiChatTitle, getAiChatThread, listAiChatThr
 export type ChatState = {
   threads: AiChatThread[];
   activeId: string;
-  /** True during the upload of a picture, and from the moment of sending until the turn is saved. */
+  /** True while a picture uploads or a turn runs. */
   busy: boolean;
   historyVisible: boolean;
   loading: boolean;
@@ -29,7 +29,7 @@ export const activeThreadOf = ({ threads, activeId }: ChatState) => threads.find
 
 export type ThreadStore = ReturnType<typeof createThreadStore>;
 
-/** The conversations of a chat screen, with their requests. Each change finds its conversation by id. */
+/** The conversations of a chat screen, with their requests. */
 export function createThreadStore(loading: boolean) {
   const store = createStore<ChatState>(() => ({
     threads: [freshThread()],
@@ -64,7 +64,7 @@ export function createThreadStore(loading: boolean) {
     const saved = { id, title: created.title || title, transportMessages: messages };
     // The list may have been re-read in the meantime and contain this conversation already.
     const others = get().threads.filter((other) => other.id !== id && other.id !== thread.id);
-    // Put this conversation first, as the next load will do. The empty conversation was at the end of the list.
+    // Put this conversation at the start of the list, as the next load will.
     set({ activeId: id, threads: [{ ...(find(thread.id) ?? thread), ...saved }, ...others] });
     return id;
   }
@@ -102,7 +102,7 @@ export function createThreadStore(loading: boolean) {
     const saved = await readList().catch(() => undefined);
     if (mine !== loads) return;
     if (!saved) return set({ loading: false, listFailed: true });
-    // A new token re-reads the list. Keep the open conversation as it is, with its running turn or waiting approval.
+    // The list is re-read after each new token. Keep the open conversation as it is, with its running turn or waiting approval.
     const open = activeThreadOf(get());
     const listed = [...saved, freshThread()];
     const isListed = listed.some(({ id }) => id === open.id);

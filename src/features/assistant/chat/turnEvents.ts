@@ -43,7 +43,7 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
     else if (!shown || shown === PLANNING) updateAssistantText(outcome.done ? REQUEST_DONE : REQUEST_FAILED);
   }
 
-  /** Adds the error below a complete response, because that response may name a change that must not be repeated. */
+  /** Adds the error below a complete response, because that response may report a change that must not be repeated. */
   const showFailure = (failure: string) => updateAssistantText(outcome.done && response ? `${response}\n\n${failure}` : failure);
 
   const appendReasoning = (step: string) =>

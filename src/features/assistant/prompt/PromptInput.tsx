@@ -24,7 +24,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Holds the typed text, so that typing re-renders nothing else. */
+/** Holds the typed text in its own state, so that typing does not re-render the page around it. */
 export function PromptInput({ onSubmit, disabled = false, style, children }: Props) {
   const theme = useTheme();
   const { files, clear } = usePromptInputAttachments();

@@ -36,7 +36,7 @@ const columnsWith = ({ onEdit, onDelete }: Actions): CrudColumn<McpServer>[] => 
   },
 ];
 
-/** A page of servers, as a table or as cards. */
+/** The given MCP servers, as a table or as cards. */
 export function Servers({ servers, view, ...actions }: Actions & { servers: McpServer[]; view: CrudViewMode }) {
   if (view === 'table') return <CrudDataTable columns={columnsWith(actions)} rows={servers} keyExtractor={keyOf} />;
   return (

@@ -24,8 +24,8 @@ const fetchPage = async () => recordOf<AiSettingsPage>(await apiRequest('ai-sett
 export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE, queryFn: fetchPage });
 
 /**
- * The response of each write contains the whole page. Set `refusedKey` if a refusal with status 200 is a failure. Leave it out
- * if the user tests a connection, because a refusal is then a valid result.
+ * The response of each write contains the whole page. With `refusedKey`, the key of an error text, a response with
+ * `status: false` is an error. A connection test has no `refusedKey`, because `status: false` is then a valid result.
  */
 function usePageWrite<Input>(request: (input: Input) => { path?: string; method?: string; body?: unknown }, refusedKey?: string) {
   const cache = useQueryClient();

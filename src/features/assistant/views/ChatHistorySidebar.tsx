@@ -34,7 +34,7 @@ export function ChatHistorySidebar(props: Props) {
   const { visible, loading, locale, onClose, onNewChat } = props;
   const theme = useTheme();
   const insets = useSafeAreaInsets();
-  // The back button would otherwise leave the screen and lose an approval that waits behind the panel.
+  // The back button closes only this panel. Leaving the screen would lose an action that waits for approval.
   useEffect(() => {
     if (!visible) return;
     return onBackButton(() => {

@@ -16,7 +16,7 @@ const userOf = (email: string) =>
 const mailedCode = () => String(testShop().mails[0].text.match(/\d{6}/));
 const wrongCode = () => (mailedCode() === '111111' ? '222222' : '111111');
 
-/** Requests an e-mail on one of the two pages, and waits for the boxes. */
+/** Requests an e-mail with a code, and waits for the boxes of the code. */
 async function askForCode(email: string, button: string) {
   await type('Email', email);
   await press(button);
@@ -33,7 +33,7 @@ describe('verifying an e-mail address', () => {
     await askForCode(owner, 'Kirim ulang kode');
   });
 
-  test('a complete code is sent at once and only once, and a wrong code can be typed again', async () => {
+  test('a complete code is sent at once and only once, and after a wrong code, another can be typed', async () => {
     const ask = jest.spyOn(globalThis, 'fetch');
     fillIn(wrongCode());
     expect(await screen.findByText(refused)).toBeTruthy();

@@ -36,8 +36,8 @@ function useCodeStep(onComplete: (code: string) => void) {
     if (code.length === CODE_LENGTH) onComplete(code);
   }
   /**
-   * Remembers a lost response. Returns whether the request may have worked: a code is valid once, so after a lost response, a
-   * refusal proves nothing.
+   * Remembers a lost response. Returns whether the request may have worked: a code is valid only once, so if the code is refused
+   * after a lost response, the first request may have used it.
    */
   function noteFailure(failure: Failure) {
     if (mayHaveWorked(failure)) setUnsure(true);
@@ -94,7 +94,7 @@ export function ResetPasswordCodeFlow(props: CodeFlowProps) {
   return <DonePage title={t('recovery.resetDoneTitle')} subtitle={t('recovery.resetDoneBody')} label={t('recovery.signInNow')} />;
 }
 
-/** The code is sent together with the new password, so a wrong code is reported only then. */
+/** Asks for the code, and then for the new password. Both are sent together, so a wrong code is reported only at the end. */
 function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & { onDone: () => void }) {
   const t = useT();
   const [typingCode, setTypingCode] = useState(true);

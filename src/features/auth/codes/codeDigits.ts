@@ -6,7 +6,8 @@ export type Entry = { code: string; box: number };
 
 /**
  * Returns the new code and the next box after a box has changed. `text` is the whole content of the box: one digit, two if the
- * user types next to a digit, or a pasted text. Set `leaving` if the focus should already be in the next box.
+ * user types next to a digit, or a pasted text. Set `leaving` if the user typed the second digit before the focus had moved to
+ * the next box: the digit then belongs to the next box.
  */
 export function typeDigits(code: string, box: number, text: string, leaving = false): Entry {
   const oldDigit = code[box];

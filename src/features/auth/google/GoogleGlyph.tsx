@@ -1,6 +1,6 @@
 import Svg, { Path } from 'react-native-svg';
 
-/** The logo of Google, as its rules require. */
+/** Google's logo. Do not change its colours, because Google's rules forbid that. */
 export default function GoogleGlyph() {
   return (
     <Svg width={18} height={18} viewBox="0 0 18 18">

@@ -47,7 +47,7 @@ test('a known account signs in only once after a double tap', async () => {
 test.each([
   ['PLAY_SERVICES_NOT_AVAILABLE', 'Layanan Google Play tidak tersedia di perangkat ini.'],
   ['10', 'Gagal masuk dengan Google. Silakan coba lagi.'],
-])('a phone that fails with %s shows the reason', async (code, text) => {
+])('if the account chooser fails with the code %s, the page shows "%s"', async (code, text) => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   chooser.mockRejectedValue(Object.assign(new Error('DEVELOPER_ERROR'), { code }));
   fireEvent.press(google());

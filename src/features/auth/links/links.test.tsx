@@ -37,7 +37,7 @@ describe('the link that verifies an e-mail address', () => {
   test.each([
     ['in its path', (path: string) => path],
     ['as a parameter', withParameter],
-  ])('contains its token %s', async (_, form) => {
+  ])('works with its token %s', async (_, form) => {
     owner().email_verified = false;
     open(form(await mailedLink('resend-email-verification')));
     expect(await screen.findByText('Email terverifikasi')).toBeTruthy();

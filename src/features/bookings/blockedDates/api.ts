@@ -63,8 +63,8 @@ const blockValues = (block?: BlockedDate) => ({
 export type BlockValues = ReturnType<typeof blockValues>;
 
 /**
- * The record of a blocked date. A save sends only the id of the chosen scope: a seller, a product or a calendar. For a product,
- * it also sends the product's seller, which it looks up in `products`.
+ * The record of a blocked date. `scope` says whether the date is blocked for a seller, a product, a calendar or the whole shop. A
+ * save sends only the id of this seller, product or calendar, and for a product also the id of its seller, found in `products`.
  */
 export const blockRecord = (products: BlockedDateLists['products'] = []) =>
   plainRecord('booking-blocked-dates', 'blocked date', {

@@ -39,7 +39,7 @@ export const isMarked = (blocks: Block[], day: string): boolean =>
 
 /**
  * Filters and sorts the blocked dates. Current and future ones come first, starting with the earliest. Past ones follow, starting
- * with the latest. If the user has chosen a day, the filter by time is ignored.
+ * with the latest. If `day` is set, returns all blocked dates that contain this day, and ignores `time`.
  */
 export function listed(blocks: Block[], day: string | undefined, time: (typeof TIMES)[number], today: string): Block[] {
   const hasEnded = (block: Block) => block.end < today;

@@ -8,7 +8,6 @@ import { addDays, formatDay, isIsoDay } from '@/lib/time/dates';
 import '@/texts/bookings/bookings';
 import { DayField } from '@/ui/fields/TimeFields';
 
-/** The buttons for the previous day, the next day and today, and a field for any other date. */
 export function DayPicker({ day, today, onDay }: { day: string; today: string; onDay: (day: string) => void }) {
   const t = useT();
   const locale = useLocale();

@@ -17,7 +17,7 @@ type Props = {
   onTouchScroller?: () => void;
 };
 
-/** Shows the bookings of a day, with hours from top to bottom and staff from left to right. */
+/** Shows the bookings of a day, with the hours from top to bottom. Each staff member has a column, called a lane. */
 export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Props) {
   const { color } = useUi();
   const [gridWidth, setGridWidth] = useState(0);
@@ -33,8 +33,8 @@ export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Pr
   return (
     <View style={styles.grid} onLayout={({ nativeEvent }) => setGridWidth(nativeEvent.layout.width)}>
       <View style={styles.axis}>
-        {/* Show the number of lanes. On some phones, two lanes fill the width exactly, so that nothing else shows that there are
-            more. */}
+        {/* Show the number of lanes. On some phones, two lanes fill the width exactly, and the user would not notice the other
+            lanes. */}
         {scrolls && (
           <View style={styles.more}>
             {lanes.length > 1 && (

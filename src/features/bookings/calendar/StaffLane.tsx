@@ -15,10 +15,7 @@ type Props = Opening & { lane: Lane; width: number; space: number; height: numbe
 const NAME_EVERY = 4 * 60;
 const NAME_HEIGHT = 20;
 
-/**
- * Shows the day of one staff member, or the bookings without staff. Non-working hours are shaded. Time off and bookings are drawn
- * above them.
- */
+/** Shows the day of one staff member, or the bookings without staff. Non-working hours are shaded. */
 export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Props) {
   const t = useT();
   const { color } = useUi();

@@ -6,14 +6,14 @@ import type { BookingCalendarEvent, BookingCalendarFeed, BookingCalendarStaff } 
 export const AXIS_WIDTH = 44;
 export const HEADER_HEIGHT = 40;
 const LEAST_LANE_WIDTH = 128;
-/** The least width of a booking that is next to others. This width has room for a finger, the time and most of a name. */
+/** The least width of a booking that is next to other bookings. This width has room for a finger, the time and most of a name. */
 const LEAST_BLOCK_WIDTH = 84;
 const LEAST_BLOCK_HEIGHT = 28;
 const DAY = 1440;
 
 type Range = { from: number; to: number };
 type Strip = { top: number; height: number };
-/** The column of a booking in its lane. `columns` is the number of columns that bookings at the same time share. */
+/** The column of a booking in its lane. `columns` is the number of columns of the lane at that time. */
 type Place = { column: number; columns: number };
 export type EventBlock = Strip &
   Place & { event: BookingCalendarEvent; color?: string | null; isDone: boolean; isFaded: boolean };
@@ -44,7 +44,7 @@ const hoursOn = (staff: BookingCalendarStaff, day: string): Range[] =>
 
 /**
  * Returns the hours that the calendar shows: from the first working hour or booking to the last, extended to full hours. Ignores
- * bookings that last all day. If nothing is left, returns 8:00 to 18:00.
+ * bookings that last all day. If there are no working hours and no other bookings, returns 8:00 to 18:00.
  */
 function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Range {
   const booked = events.map(spanOf).filter(({ from, to }) => to - from < DAY - 1);
@@ -83,8 +83,8 @@ function sideBySide<Block extends Strip>(blocks: Block[]): (Block & Place)[] {
 }
 
 /**
- * Calculates the positions of the bookings, working hours and time off of a day, and of the current time. They are measured from
- * the first visible hour.
+ * Calculates the positions of the bookings, working hours and time off of a day, and of the current time. All positions are
+ * measured from the first visible hour.
  */
 export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: boolean) {
   const range = visibleRange(feed, day);
@@ -140,8 +140,8 @@ export function laneWidths(gridWidth: number, lanes: Pick<Lane, 'blocks'>[]) {
 }
 
 /**
- * Returns the width of a booking. A lane with many bookings at the same time may be wider than the screen. Its other bookings are
- * at most as wide as the screen, so that their names are visible.
+ * Returns the width of a booking. A lane with many bookings at the same time may be wider than the screen. A booking that is
+ * alone at its time is at most as wide as the screen, so that its name is visible.
  */
 export const blockWidth = (laneWidth: number, space: number, columns: number) =>
   Math.max(LEAST_BLOCK_WIDTH, Math.min(laneWidth, space) / columns);

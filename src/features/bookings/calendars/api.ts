@@ -13,8 +13,8 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 type Flag = number | string | boolean | null;
 
 /**
- * A calendar for bookings. `type` is "GLOBAL", "SELLER", "PRODUCT" or "CUSTOM". The shop creates the custom calendars, and
- * several products can share one.
+ * A calendar for bookings. `type` is "GLOBAL", "SELLER", "PRODUCT" or "CUSTOM". Calendars that a user creates are "CUSTOM".
+ * Several products can share a calendar.
  */
 export type BookingCalendar = {
   id: number;
@@ -27,7 +27,7 @@ export type BookingCalendar = {
 
 export const DAY_FLAGS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
-/** A session of a calendar. A capacity of 0 means no limit. */
+/** A session of a calendar: a time on certain weekdays that customers can book. A capacity of 0 means no limit. */
 export type BookingSession = Partial<Record<(typeof DAY_FLAGS)[number] | 'is_all_day' | 'status', Flag>> & {
   id: number;
   session_name?: string | null;

@@ -28,7 +28,7 @@ export const activityOn = (timeline: Timeline, day: string) => ({
 
 /**
  * Returns the day whose entries are shown: the chosen day if it is in the visible month. Otherwise, returns today if today has
- * entries, or the first day that has entries. If there are none, returns the first day of the timeline.
+ * entries, or the first day that has entries. If no day has entries, returns the first day of the timeline.
  */
 export function chosenDay(timeline: Timeline, month: string, picked: string | undefined, today: string): string | undefined {
   if (picked && monthOf(picked) === month) return picked;

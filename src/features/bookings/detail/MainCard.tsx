@@ -22,7 +22,6 @@ import { attendeeLines, useAttendeeLabel } from '../records/bookingTexts';
 import { bookingFacts, mapLinkOf } from './bookingFacts';
 import type { CardProps } from './DetailCards';
 
-/** The status, service, time, people, place, order and notes of a booking. */
 export function MainCard({ booking, locale, onEditLink }: CardProps & { onEditLink: () => void }) {
   const { service_mode, service_address, notes } = booking;
   const reading = {

@@ -40,7 +40,7 @@ export function BookingRow({ today, ...props }: MenuRowProps<BookingRecord> & { 
         <Txt key="who" v="small" numberOfLines={2}>
           {who}
         </Txt>,
-        // The status has its own line, because next to the title a long status would leave no room for the time.
+        // The status has its own line. To the right of the other lines, a long status would leave too little room for the time.
         <BookingChips key="state" booking={props.row}>
           {booking.status === 'BOOKED' && num(money.balance_due) > 0 && (
             <Txt v="smallBold" color={color.warning}>

@@ -40,7 +40,7 @@ function BookingsList() {
   const link = useMyBookingStaff();
   const today = useDay(useShopTimezone());
   const [filters, setFilters] = useState(() => startingFilters(viewer.isCashier));
-  // Do not use `ListLayout` here: the previous rows must stay visible even if the bookings of another filter fail to load.
+  // Do not use `ListLayout` here: the previous rows must stay visible even if the bookings for a new filter fail to load.
   const { limit, more } = useGrowLimit(20, [filters]);
   const isReady = canAsk(filters) && !link.isLoading;
   const query = useBookingsQuery(bookingsParams(filters, today, limit, link.mine?.id), isReady);
@@ -85,8 +85,8 @@ function BookingsList() {
       >
         {groupByDay(rows, today).map((group) => (
           <View key={group.label} style={styles.group}>
-            {/* Show the number of bookings in this group only after all rows have loaded, because later rows may belong to it
-                too. */}
+            {/* Show the number of bookings in this group only after all rows have loaded, because later rows may belong to
+                this group too. */}
             <GroupLabel>{dotted(t(group.label), !hasMore && group.rows.length)}</GroupLabel>
             <BentoRows rows={group.rows} Row={BookingRow} today={today} onEdit={open} onMenu={setMenu} />
           </View>

@@ -28,8 +28,8 @@ export const startingFilters = (isCashier: boolean): BookingFilters => ({
 export const canAsk = ({ period, from, to }: BookingFilters): boolean => period !== 'custom' || !(isBadDay(from) || isBadDay(to));
 
 /**
- * Returns the query of a list of bookings. `myStaffId` is the id of the bookable staff member that belongs to the cashier's
- * login.
+ * Returns the query parameters for a list of bookings. `myStaffId` is the id of the bookable staff member that belongs to the
+ * cashier's login.
  */
 export function bookingsParams(filters: BookingFilters, today: string, limit: number, myStaffId?: number): BookingsParams {
   const { scope, period, from, to, state, staff, search } = filters;

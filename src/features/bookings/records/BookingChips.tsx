@@ -8,7 +8,6 @@ import { DEPOSIT_TONE, depositKey, STATE_TONE } from './bookingModel';
 import type { BookingRecord } from './bookingRecord';
 import { stateLabel } from './bookingTexts';
 
-/** Shows the status of a booking and of its deposit. `children` are shown in the same line. */
 export function BookingChips({ booking, children }: { booking: BookingRecord; children?: ReactNode }) {
   const locale = useLocale();
   const { deposit_amount, deposit_status } = booking.money;

@@ -1,7 +1,6 @@
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 
-/** A short warning or error. Renders nothing without a text. */
 export function Remark({ text, tone = 'warning' }: { text?: string | null; tone?: 'warning' | 'danger' }) {
   const { color } = useUi();
   if (!text) return null;

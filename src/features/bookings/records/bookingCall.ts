@@ -1,9 +1,6 @@
 import { R18Error, r18CallOf } from '@/core/api/r18Call';
 
-/**
- * The error if the back end has refused a request about a booking or the set-up. `bookingErrorMessage` returns the text for the
- * user.
- */
+/** Thrown if the back end refuses a request about bookings or their set-up. `bookingErrorMessage` returns the message. */
 export class BookingError extends R18Error {
   name = 'BookingError';
 }

@@ -32,7 +32,7 @@ export const canceledByText = (party: string | null | undefined, locale: AppLoca
 export const stateLabel = ({ state, no_show_party }: Pick<BookingRecord, 'state' | 'no_show_party'>, locale: AppLocale): string =>
   t(locale, state === 'NO_SHOW' && no_show_party === 'PROVIDER' ? 'r19.bk.providerNoShow' : stateKey(state)) || state;
 
-/** Returns why a booking cannot be completed, or null if it can or the reason is unknown. */
+/** Returns why a booking cannot be completed. Returns null if completion is allowed or the reason is unknown. */
 export function completePolicyText({ policy }: Pick<BookingRecord, 'policy'>, locale: AppLocale): string | null {
   const entry = policy?.complete;
   if (!entry || entry.allowed) return null;

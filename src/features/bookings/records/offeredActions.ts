@@ -22,9 +22,9 @@ export const ACTIONS = {
 } as const;
 
 /**
- * Returns the actions that the back end allows and the user's role permits. Some actions that are not possible now are disabled
- * instead of left out. `at` is "row" for the menu of a list row, which leaves out two actions: the refund of a deposit, and a
- * provider no-show that is not possible yet.
+ * Returns the actions that the back end and the user's role allow. `at` is "row" for the menu of a list row. If a booking cannot
+ * be completed yet, `complete` is disabled instead of left out. On the detail page, a provider no-show that is too early is
+ * disabled too.
  */
 export function offeredActions(
   booking: BookingRecord,

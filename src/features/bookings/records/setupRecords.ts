@@ -20,7 +20,7 @@ export type BookingSettings = {
   reminder_offsets_minutes: number[] | null;
   provider_reminder_enabled: number;
   default_meeting_url: string | null;
-  // Give the fields below no defaults. If the back end does not send one, it does not support this setting.
+  // Give the fields below no defaults: a missing field means that the back end does not support the setting.
   attendee_mode?: 'OFF' | 'OPTIONAL' | 'REQUIRED' | null;
   attendee_fields?: AttendeeField[] | null;
   provider_cancel_refund?: 'MANUAL' | 'AUTO_REFUND_REQUEST' | null;

@@ -53,7 +53,7 @@ export function useRentalActions() {
 
   function actionsFor(rental: BoardRental): CrudAction[] {
     const openReturn = () => showReturn({ rental, condition: 'OK', notes: '' });
-    // `remove` shows a failure in a toast. The pick-up needs this too, because it has no form.
+    // Use `remove`, because it shows a failure in a toast. A pick-up has no form that could show the failure.
     const doPickUp = () => pickUpWrite.remove(() => pickUp(rental.id), t('rentals.pickedUp'));
     const takeBack: CrudAction = { key: 'return', icon: 'corner-up-left', label: t('rentals.return'), onPress: openReturn };
     if (rental.status !== 'RESERVED') return [takeBack];

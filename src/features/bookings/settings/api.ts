@@ -21,7 +21,7 @@ async function fetchSettings(assumed?: BookingSettings): Promise<BookingSettings
 
 export const useBookingSettingsQuery = () => useQuery({ queryKey: KEY, queryFn: () => fetchSettings() });
 
-/** Returns the record of the booking settings. If a value is invalid, its payload is the text of the error. */
+/** Returns the record of the booking settings. If a value of the form is invalid, `payload` returns the text of the error. */
 export function useSettingsRecord(shown: BookingSettings) {
   const cache = useQueryClient();
   const locale = useLocale();

@@ -16,7 +16,8 @@ export const FIELD_TYPES = ['text', 'number', 'date', 'select'] as const;
 export type EditableAttendeeField = Omit<AttendeeField, 'options'> & {
   optionsText: string;
   /**
-   * The options as stored. `optionsText` joins them with commas, so an option that contains a comma could not be read from it.
+   * The options as stored. `optionsText` joins the options with commas, so splitting this text would break an option that
+   * contains a comma.
    */
   storedOptions?: string[];
   /**

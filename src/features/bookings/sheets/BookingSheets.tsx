@@ -11,7 +11,6 @@ import { RescheduleSheet } from './RescheduleSheet';
 
 type Props = { booking: BookingRecord; sheet: SheetKey | null; onSheet: (sheet: SheetKey | null) => void };
 
-/** Renders all sheets for a booking. At most one of them is open. */
 export function BookingSheets({ booking, sheet, onSheet }: Props) {
   const as = (key: SheetKey) => ({ booking, open: sheet === key, onClose: () => onSheet(null) });
   return (

@@ -48,7 +48,7 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   ];
   return (
     <SectionCard title={t('booking.hours.title')} subtitle={t('booking.hours.hint')}>
-      {/* Also set the hours to their current value, because setting a field clears its error. */}
+      {/* Also set `week` to its current value, because this clears the error of the working hours. */}
       <ChipTabs options={tabs} value={follows} onChange={(chosen) => form.set({ follows: chosen, week })} />
       {!follows &&
         WEEKDAY_ORDER.map((weekday) => (

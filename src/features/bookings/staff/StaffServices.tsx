@@ -14,7 +14,7 @@ import { useBookingServicesQuery } from '../records/setupApi';
 import { type BookingStaff, serviceOption } from '../records/setupRecords';
 import { servicesRecord, warningsOf } from './api';
 
-/** A field to choose services. If a chosen service is booked without any staff member, the field says so. */
+/** A field to choose services. Below the field are the names of chosen services that customers book without a staff member. */
 export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectField<number>>, 'options'>) {
   const t = useT();
   const { data, error, isLoading } = useBookingServicesQuery();

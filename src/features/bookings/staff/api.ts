@@ -40,8 +40,8 @@ export const profileRecord = storedRecord({
 });
 
 /**
- * The record for the on/off switch in a list row. If the staff member has no colour, saves none, unlike the profile form with its
- * default colour.
+ * The record for the on/off switch in a list row. Unlike the profile form, the switch saves no default colour for a staff member
+ * without a colour.
  */
 export const activeRecord: typeof profileRecord = {
   ...profileRecord,

@@ -17,7 +17,7 @@ const live = (table: string, column: string, value: unknown) =>
     .store.where(table, column, value)
     .filter((row) => !row.deleted_at);
 
-/** Returns the options that the till offers with a dish: their names and prices, by group. */
+/** Returns the options that the till offers with one dish: their names and prices, by group. */
 async function offeredAtTill() {
   const ask = await visit(testShop(), 'owner@kenanga.test');
   const { data } = await ask('pos/products?product_name=Nasi Bakar Cumi&$relations=[product_addons.addons.addon_details]');
@@ -29,7 +29,7 @@ async function offeredAtTill() {
   );
 }
 
-/** Makes the back end refuse the first request whose body contains `words`. The response has status 200. */
+/** Makes the back end refuse the first request whose body contains `words`. The refusal has HTTP status 200. */
 function refuseOnce(words: string) {
   const send = globalThis.fetch;
   let refused = false;
@@ -66,7 +66,7 @@ test('the till offers exactly the saved options, even if the first save stored o
 });
 
 test.each(['re-read', 'not re-read'])(
-  'a new option whose response is lost is created only once (the group is then %s)',
+  'if the response for a new option is lost, a second save does not create the option again (the group was %s in between)',
   async (how) => {
     const name = `Abon ${how}`;
     await open();
@@ -89,7 +89,7 @@ test.each(['re-read', 'not re-read'])(
   },
 );
 
-test('if another phone has removed an edited option, the first save warns and the second creates the option again', async () => {
+test('if another device has removed an edited option, the first save warns and the second creates the option again', async () => {
   await open();
   await press('Level Pedas');
   await type('Harga: Pilihan 1', '900');

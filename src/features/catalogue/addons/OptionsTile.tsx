@@ -15,7 +15,6 @@ import { type AddonOptionRow, keptOptions, newOptionRow } from './optionRows';
 
 type Props = { form: RecordForm<typeof addonRecord>; onRecipe: (optionId: number) => void };
 
-/** The options of the add-on group, one card each. */
 export function OptionsTile({ form, onRecipe }: Props) {
   const t = useT();
   const hasRecipes = useIngredientModeAvailable();
@@ -43,7 +42,7 @@ export function OptionsTile({ form, onRecipe }: Props) {
           <Txt v="small">{t('addons.noDetailRows')}</Txt>
         </CrudStateCard>
       )}
-      {/* This button is below the cards, because a new card appears above it and must be visible. */}
+      {/* This button is below the cards, so that the user sees the new card, which appears directly above the button. */}
       <View style={styles.count}>
         <Txt v="smallBold">{t('addons.optionCount', { count: visible.length })}</Txt>
         <Button

@@ -77,7 +77,10 @@ export class PartlySavedError extends Error {
 
 const OPTION_FAILED = 'Unable to save addon option';
 
-/** Whether the option no longer exists. Another user may have deleted it, or an earlier request whose response was lost. */
+/**
+ * Whether the option no longer exists. Another user may have deleted the option, or this form did so in an earlier request whose
+ * response was lost.
+ */
 const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
 
 async function deleteOption(id: AddonOptionRow['id']) {
@@ -89,7 +92,8 @@ async function deleteOption(id: AddonOptionRow['id']) {
 }
 
 /**
- * Saves all options at the same time. If one fails, still waits for the other responses, so that the form knows what was saved.
+ * Saves all options at the same time. If an option fails, still waits for the other responses, so that the form knows what was
+ * saved.
  */
 async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
   const stored: StoredOptions = new Map();
@@ -106,7 +110,7 @@ async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
       const response = await apiRequest(`addon-details/${row.id}`, { method, body }).catch((error) => {
         if (!isGone(error)) throw error;
       });
-      // Another user has deleted the option. The form has already warned the user about this, so create the option again.
+      // No response means that another user has deleted the option. The form has warned about this, so create the option again.
       if (response) dataOf(response, OPTION_FAILED);
       else await create();
     }
@@ -134,7 +138,6 @@ async function updateAddon({ id, payload: { addon_details, ...body } }: { id: nu
 const deleteAddon = async (id: number) =>
   dataOf(await apiRequest(`addons/${id}`, { method: 'DELETE' }), 'Unable to delete addon');
 
-/** An add-on group with its options. */
 export const addonRecord = storedRecord({
   values: toForm,
   payload: toPayload,

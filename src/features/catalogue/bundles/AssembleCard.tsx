@@ -15,7 +15,7 @@ import { bundleErrorMessage } from './errors';
 
 const MAX_QTY = 10_000;
 
-/** Packs bundles from the stock of their components, or unpacks them. */
+/** The form that packs bundles from the stock of their components, or unpacks packed bundles. */
 export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
   const t = useT();
   const toast = useToast();

@@ -28,7 +28,6 @@ import { bundleErrorMessage } from './errors';
 import { PreviewPanel } from './PreviewPanel';
 import { PriceTile } from './PriceTile';
 
-/** Edits a bundle, or creates one. */
 export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const t = useT();
   const copy = useCrudCopy();

@@ -11,7 +11,7 @@ import { DISCOUNT_TYPES, PRICE_MODES } from './bundleRecord';
 
 type Props = { form: RecordForm<typeof bundleRecord>; derivedPrice?: number };
 
-/** The price of a bundle: a fixed price, or the total of its components minus a discount. */
+/** The price of a bundle: a fixed price, or the total price of its components minus a discount. */
 export function PriceTile({ form, derivedPrice }: Props) {
   const t = useT();
   const { priceMode, price, discountType, discount } = form.values;

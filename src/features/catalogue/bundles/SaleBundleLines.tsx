@@ -6,7 +6,9 @@ import '@/texts/catalogue/bundleSale';
 import { useSaleBundleLinesQuery } from './api';
 import { componentText } from './bundleRecord';
 
-/** Shows the components of the bundles in an order to the owner and admins. Shows nothing if they cannot be loaded. */
+/**
+ * For the owner and admins: lists the components of each bundle in an order. Shows nothing if the components cannot be loaded.
+ */
 export function SaleBundleLines({ salesId, hasBundle }: { salesId: number | null; hasBundle: boolean }) {
   const t = useT();
   const wanted = useIsOwnerOrAdmin() && hasBundle;

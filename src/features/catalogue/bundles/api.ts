@@ -99,8 +99,8 @@ export function useBundlesQuery({ page, limit, search, stockMode, unavailable }:
 }
 
 /**
- * Loads a bundle for its editor. Does not keep the bundle in the cache, because the next editor would copy the old values and
- * save them again.
+ * Loads a bundle for its editor. Does not keep the bundle in the cache: if the editor is opened again, the form must start with
+ * the current values.
  */
 export const useBundleQuery = (id: number | null) =>
   useQuery({
@@ -129,7 +129,7 @@ export const useSaleBundleLinesQuery = (saleId: number | null, enabled: boolean)
 
 const COMPONENT_FIELDS = ['id', 'product_name', 'sku', 'barcode', 'price', 'stock', 'is_bundle', 'is_ingredient'] as const;
 
-/** Products that a bundle can contain. Bundles and ingredients are left out. */
+/** The query that finds products for a bundle. A bundle cannot contain other bundles or ingredients. */
 export const componentSearch = (term: string) => ({
   queryKey: [ROOT, 'component-search', term],
   queryFn: async () =>
@@ -139,8 +139,8 @@ export const componentSearch = (term: string) => ({
 });
 
 /**
- * Returns a function that deletes a bundle. The function does not invalidate the query for this bundle, because the open page
- * would request the deleted bundle again and wait for an error.
+ * Returns a function that deletes a bundle. The function does not invalidate the query for this bundle. Otherwise, the open page
+ * would request the deleted bundle again and wait for the error "not found".
  */
 export const useDeleteBundleMutation = () =>
   useRecordDelete({ remove: deleteBundle, stale: [[ROOT, 'list'], productKeys.all], words: bundleErrorMessage });

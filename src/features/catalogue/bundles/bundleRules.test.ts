@@ -63,7 +63,7 @@ test.each([
   [403, { code: 'open_orders' }, /open order/],
   [403, { code: 'OTHER' }, /Only the owner/],
   [500, { code: 'OTHER' }, /^Said so$/],
-])('a refusal with status %i and body %j has the right text', (status, body, words) => {
+])('the text for a refusal with status %i and body %j matches %s', (status, body, words) => {
   expect(bundleErrorMessage(new ApiError('Said so', status, body), 'en')).toMatch(words);
 });
 

@@ -102,13 +102,13 @@ test('a save that is refused with status 200, or has no connection, keeps the fo
 test.each([
   ['kasir@melati.test', 'Khusus pemilik dan admin'],
   ['owner@anggrek.test', 'Paket hanya untuk toko yang mencatat stok barang.'],
-])('the bundle page shows "%s" instead of a list', async (as, why) => {
+])('the bundle page shows %s the message "%s" instead of a list', async (as, why) => {
   await openList(as);
   await screen.findByText(why);
   await gone('Daftar paket');
 });
 
-test('an order shows the components of its bundles, and which of them were returned', async () => {
+test('an order shows the components of its bundles, and how many of each were returned to stock', async () => {
   const items = [
     { product_id: 7, name: '', qty: 2, qty_restored: 0 },
     { product_id: 8, name: 'Kaus', variant_name: 'M', qty: 3, qty_restored: 1 },

@@ -21,8 +21,8 @@ export function TagForm({ form, groups }: Props) {
   const groupName = form.values.group_name.trim();
   const orderOf = (name: string) => groupSortOf(groups.find((group) => group.name === name)?.tags[0].group_sort);
   /**
-   * Sets the group. For a new tag, also copies the position of the group, unless the user has typed a position. The default
-   * position 0 would move the whole group to the front.
+   * Sets the group. For a new tag, also sets the position to that of the chosen group, unless the user has typed a position. The
+   * default position 0 would move the whole group to the front.
    */
   function chooseSuggestion(name: string) {
     const isTyped = group_sort !== 0 && group_sort !== orderOf(groupName);

@@ -26,7 +26,7 @@ export type ProductTag = {
   description?: string | null;
   sort_order?: number | null;
   is_active?: 0 | 1 | null;
-  /** The name of the tag's group. Groups of tags have no records. */
+  /** The name of the tag's group. Groups of tags have no records of their own. */
   group_name?: string | null;
   group_sort?: number | null;
 };
@@ -71,7 +71,8 @@ export const useProductCategoriesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: categoryKeys.list(params), queryFn: () => fetchProductCategories(params) });
 
 /**
- * The pages for commissions, stock-takes and kitchen stations also offer the categories as choices, so invalidate their data too.
+ * The pages for commissions, stock-takes and kitchen stations also offer the categories as choices, so invalidate the queries of
+ * these pages too.
  */
 const STALE = [categoryKeys.all, ['stock-products', 'categories'], ['kitchen', 'routing']];
 

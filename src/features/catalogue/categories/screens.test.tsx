@@ -68,7 +68,7 @@ test('the till shows a new category, and a category with products cannot be dele
   await gone('Beku');
 });
 
-test('the list grows by twenty categories, and a failed search does not show the rows of the previous one', async () => {
+test('the list grows by twenty categories, and a failed search does not show the rows of the previous search', async () => {
   for (let n = 10; n < 55; n += 1) testShop().store.add('product-categories', { shop_id: 1, product_category_name: `Rak ${n}` });
   await renderScreen(<ProductCategoriesScreen />, { path: '/product-categories' });
   await type('Cari kategori', ' rak ');

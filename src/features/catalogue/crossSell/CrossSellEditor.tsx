@@ -22,8 +22,8 @@ import { SuggestionRow } from './SuggestionRow';
 import { useLinksDraft } from './useLinksDraft';
 
 /**
- * Edits the cross-sell links of one product: the products that the shop recommends with it. Suggestions from past orders are
- * below.
+ * Edits the cross-sell links of one product: the products that the shop recommends with it. Below the links, shows suggestions
+ * from past orders.
  */
 export function CrossSellEditor({ productId }: { productId: number }) {
   const t = useT();

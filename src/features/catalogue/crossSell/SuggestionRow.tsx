@@ -11,7 +11,7 @@ import { RelatedLine } from './ProductLine';
 
 type Props = { suggestion: CrossSellSuggestion; linked: boolean; busy: boolean; onPin: () => void };
 
-/** The button is below the name, because next to it a phone would have room for only a few letters of the name. */
+/** The button is below the name. On a phone, a button next to the name would leave room for only a few letters of the name. */
 export function SuggestionRow({ suggestion, linked, busy, onPin }: Props) {
   const t = useT();
   const { confidence, pair_orders: orders } = suggestion;

@@ -53,7 +53,8 @@ const withLists = ({ data, meta }: ProductResponse): ProductResponse => ({
 async function fetchProduct(id: number) {
   const fallback = 'Unable to load cross-sell';
   const response = await call<ProductResponse>(`products/${id}`, fallback);
-  // Throw if the response has no data. If this counted as a product without links, the next save would delete all its links.
+  // Throw if the response has no data. Otherwise, the product would seem to have no links, and the next save would delete its
+  // links.
   if (!isRecord(response.data)) throw new CrossSellError(fallback, 'FAILED');
   return withLists(response);
 }

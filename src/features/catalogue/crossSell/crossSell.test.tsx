@@ -114,7 +114,7 @@ test('a pinned suggestion is saved at once, but joins the draft if the user is e
   expect(linksOf('Beras Pandan Wangi 5 kg')).toEqual([expect.anything(), pinned[0]]);
 });
 
-test('if another phone has also changed the links, a save shows the changes instead of overwriting them', async () => {
+test('if another device has also changed the links, a save shows the changes instead of overwriting them', async () => {
   const { id } = product('Telur Ayam 1 kg');
   testShop().store.add('cross-sell-links', { shop_id: 1, product_id: id, links: [link('Korek Gas')] });
   await openProduct(id);
@@ -156,7 +156,7 @@ test('the overview leaves out rows without a product', async () => {
   expect(screen.getAllByText(/produk terkait$/)).toHaveLength(1);
 });
 
-test('a product with the maximum number of links accepts no more', async () => {
+test('a product with the maximum number of links accepts no more links', async () => {
   const data = { links: [{ related_product_id: 2 }], suggestions: [{ related_product_id: 3, pair_orders: 4 }] };
   const stop = intercept(/products\/1$/, respondWith(200, { status: true, data, meta: { max_links: 1 } }));
   await openProduct(1);

@@ -21,7 +21,7 @@ import { invalidReasonKey } from './errors';
 import { type LabelRow, requestedTotal } from './labelJob';
 
 type Change = Dispatch<SetStateAction<LabelRow[]>>;
-/** `items` are the products in the last preview from the back end, which adds their barcodes. */
+/** `items` are the products in the last preview from the back end. They contain the barcodes. */
 type Props = { rows: LabelRow[]; onChange: Change; items?: LabelItem[] };
 
 /** The products that get labels, and the number of labels for each. */

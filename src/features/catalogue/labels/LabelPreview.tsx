@@ -21,7 +21,7 @@ type Props = {
 
 const MM_PER_POINT = 0.3528;
 
-/** A label as it will be printed. Like paper, it ignores the theme and the text size of the phone. */
+/** A label as it will be printed. The theme and the text size of the phone do not change the preview. */
 export function LabelPreview({ tpl, item, scale, shopName, showPrice, locale }: Props) {
   const { label, padding_mm, fonts, zones, name_max_lines, barcode } = layoutOf(tpl);
   const value = isDrawable(item.barcode) ? barcodeText(item.barcode) : '';

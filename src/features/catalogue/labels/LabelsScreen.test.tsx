@@ -15,7 +15,7 @@ async function pick(name: string) {
   await press(name);
 }
 
-test('an owner chooses products, corrects what blocks the job, and shares the page', async () => {
+test('an owner chooses products, solves the problems that prevent printing, and shares the page with the labels', async () => {
   await open();
   await pick('Air Mineral');
   await press('600 ml');

@@ -26,7 +26,7 @@ type Fixes = {
 /** `preview` is undefined if no products are chosen. */
 type Props = Fixes & { preview?: ReturnType<typeof useLabelPreviewQuery>; options: LabelOptions };
 
-/** One label for each of the first items, and the problems that prevent printing. */
+/** One label for each of the first four items, and the problems that prevent printing. */
 export function PreviewCard({ preview, options, ...fixes }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -20,7 +20,7 @@ const labelKeys = {
 };
 const MOST_BATCHES = 20;
 
-/** Throws an error with an empty text if the back end sends no message. `labelErrorMessage` then finds the text. */
+/** If the back end refuses without a message, throws an error with an empty text. `labelErrorMessage` then chooses the text. */
 const post = async <Data>(path: string, body: object) => recordOf<Data>(await apiRequest(path, { method: 'POST', body }), '');
 
 export const useLabelTemplatesQuery = (enabled = true) =>
@@ -37,8 +37,8 @@ async function fetchPreview(job: LabelJobRequest): Promise<LabelPreviewResult> {
 }
 
 /**
- * Loads a preview of the labels. The last loaded preview stays in `data` while the next one loads, if the next one fails to load,
- * and if `job` is null.
+ * Loads a preview of the labels. The last loaded preview stays in `data` until the next preview has loaded, even if `job` is
+ * null.
  */
 export function useLabelPreviewQuery(job: LabelJobRequest | null) {
   const { data, error, isLoading, refetch } = useQuery({
@@ -68,10 +68,7 @@ export async function assignBarcodes(body: AssignRequest): Promise<number> {
   return count;
 }
 
-/**
- * Returns a function that assigns barcodes and invalidates the products. With an older copy of the product, a form would save the
- * product without its new barcode.
- */
+/** A barcode is a field of the product, so assigning barcodes also invalidates the products. */
 export const useAssignBarcodesMutation = () =>
   useWrite(assignBarcodes, [labelKeys.previews, labelKeys.searches, productKeys.all]);
 

@@ -140,7 +140,7 @@ describe("the back end's responses", () => {
     [403, 'OTHER', 'x', /^Your role/],
     [409, 'OTHER', 'Sibuk', /^Sibuk$/],
     [500, '', '', /could not be prepared/],
-  ])('an error with status %p, code %p and message %p has the right text', (status, code, message, words) => {
+  ])('the text for an error with status %p, code %p and message %p matches %p', (status, code, message, words) => {
     expect(labelErrorMessage(new ApiError(message, status, { code }), 'en')).toMatch(words);
   });
 });

@@ -35,14 +35,14 @@ export function MediaDetailModal({ form, canEdit }: Props) {
   const toast = useToast();
   const { opening, modal } = form;
   const { data: file, error: readError, refetch } = useMediaDetail(modal.open ? form.values.id : null);
-  // The form starts with the row of the list, which may be older than the file that was just loaded.
+  // The form starts with the row of the list, which may be outdated. When the file has loaded, show its current values.
   const follow = useEffectEvent(form.follow);
   useEffect(() => {
     if (file) follow(file);
   }, [file]);
   const removal = useDeleteMedia();
   const removing = useOneAtATime();
-  /** Why the delete failed. `of` is the opening of the sheet in which it failed: a reopened sheet must not show the reason. */
+  /** Why the delete failed. `of` is the value of `opening` at that time, because a reopened sheet must not show the reason. */
   const [refusal, setRefusal] = useState<{ of: number; inUse?: MediaUsage[]; error?: string }>();
   const { inUse, error } = refusal?.of === opening.current ? refusal : {};
 

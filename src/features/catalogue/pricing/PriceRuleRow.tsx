@@ -56,7 +56,7 @@ export function PriceRuleRow({ row, options, today, busy, onEdit, onMenu, onTogg
           </Txt>,
         ]}
       />
-      {/* The switch is outside the pressable part of the row, so that screen readers can reach it. */}
+      {/* The switch is outside the pressable part of the row, so that screen readers can reach the switch. */}
       <View style={styles.switch}>
         <RowSwitch
           label={`${t('priceRules.fieldActive')}: ${name}`}

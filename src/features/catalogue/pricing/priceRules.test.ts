@@ -27,7 +27,7 @@ test.each([
   expect(formatAdjustment(type, value, 'en')).toBe(text),
 );
 
-test('stored days and weekdays are read in each format', () => {
+test('stored weekdays and dates can be read even if they contain invalid parts or a time', () => {
   expect(['3, 1,3,9,x', '1,,2', '1.5', null].map(parseWeekdays)).toEqual([[1, 3], [1, 2], [], []]);
   expect(['2025-03-05', 'not a date at all', null].map((day) => formatRuleDate(day, 'id'))).toEqual([
     '5 Mar 2025',
@@ -76,9 +76,7 @@ test.each<[Partial<PriceRuleForm>, object]>([
     { weekdays: null, end_date: '2025-03-01', adjustment_value: 1000, is_active: 0 },
   ],
   [{ adjustment_type: 'AMOUNT', adjustment_value: '-25000' }, { adjustment_value: -25_000 }],
-])('a price rule with %j is sent in the right format', (changes, payload) =>
-  expect(buildPayload(filled(changes))).toMatchObject(payload),
-);
+])('a price rule with %j is sent with %j', (changes, payload) => expect(buildPayload(filled(changes))).toMatchObject(payload));
 
 test('a stored rule with unknown types and a fraction opens with values that the form allows', () => {
   const stored = { id: 3, rule_type: 'X', adjustment_type: 'Y', adjustment_value: '12.6', is_active: '1', end_time: '14:30:00' };

@@ -12,7 +12,7 @@ const { store } = testShop();
 const stored = (name: string) => store.rows('price-rules').filter((rule) => rule.name === name && !rule.deleted_at);
 const openRules = () => renderScreen(<PriceRulesScreen />, { path: '/price-rules' });
 
-test('the till charges the price rule and the wholesale step that the owner has set', async () => {
+test('the till uses the price rule and the wholesale tier that the owner has set', async () => {
   const water = store.rows('products').find((product) => product.product_name === 'Air Mineral')!;
   const [, medium] = store.where('product-variants', 'product_id', water.id);
   const rules = await openRules();
@@ -60,7 +60,7 @@ test('a price change without a minus sign is shown as an increase, and one tap t
   expect(screen.queryByText('Aturan ini menaikkan harga.')).not.toBeOnTheScreen();
 });
 
-test('a price rule can be switched, duplicated, found and deleted', async () => {
+test('a price rule can be switched on, duplicated, found and deleted', async () => {
   await openRules();
   await press('Aturan aktif: Diskon akhir pekan');
   await screen.findByText('Aturan harga diperbarui');
@@ -80,7 +80,7 @@ test('a price rule can be switched, duplicated, found and deleted', async () => 
   expect(stored('Diskon akhir pekan')).toHaveLength(1);
 });
 
-test('a price rule that the form would refuse opens for correction instead of being switched', async () => {
+test('a price rule that the form would refuse opens for correction instead of being switched on', async () => {
   const [model] = stored('Diskon akhir pekan');
   const broken = store.add('price-rules', { ...model, id: 0, name: 'Rusak', is_active: 0, adjustment_type: 'FIXED_PRICE' });
   await openRules();

@@ -24,7 +24,9 @@ export function ShownPrice({ product }: Props) {
   );
 }
 
-/** Shows the current price, and next to it the seasonal rule that applies or, for a discounted product, the list price. */
+/**
+ * Shows the current price. If a price rule applies, its name follows. Otherwise, a discounted product also shows its list price.
+ */
 export function PriceLine({ product }: Props) {
   const t = useT();
   const locale = useLocale();
@@ -48,7 +50,7 @@ export function PriceLine({ product }: Props) {
   );
 }
 
-/** Shows the current price, and below it the price without the seasonal rule or, if no rule applies, the list price. */
+/** Shows the current price. If a price rule applies, the price without the rule is below. Otherwise, the list price is below. */
 export function CompactPrice({ product }: Props) {
   const t = useT();
   const { list, regular, isRuled } = pricesOf(product);

@@ -16,8 +16,8 @@ type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSele
   isPicked?: (variant: ComponentVariant) => boolean;
   doneLabel: string;
   /**
-   * Set this if each search picks only one product or variant. Variants then show their prices, and the search is cleared
-   * afterwards.
+   * Set this if each search picks only one product or variant. Variants then show their prices, and the search text is cleared
+   * after the choice.
    */
   single?: boolean;
 };

@@ -152,7 +152,7 @@ test('a picture that is still uploading when the user closes the form is not add
   expect(picturesOf('Telur Ayam 1 kg')).toEqual(pictures);
 });
 
-test('a rental shop sees its units, and saving a quick price does not undo a stock change from a rental', async () => {
+test('a rental shop sees its stock, and a new price in the quick form does not undo a stock change from a rental', async () => {
   const [product] = named('Kamera Aksi 4K');
   await open('owner@teratai.test');
   await find('Kamera Aksi 4K');
@@ -169,7 +169,7 @@ test('a rental shop sees its units, and saving a quick price does not undo a sto
   expect(product).toMatchObject({ price: 475_000, stock: 41 });
 });
 
-test('a quick stock change whose response is lost can be saved again', async () => {
+test('if the response to the quick form is lost, the user can save the new stock again', async () => {
   const [product] = named('Kamera Aksi 4K');
   await open('owner@teratai.test');
   await find('Kamera Aksi 4K');
@@ -202,7 +202,7 @@ test('a salon sees no stock field, and its new service is not shown as sold out'
   expect(screen.queryByText(/stok/i)).not.toBeOnTheScreen();
 });
 
-test('a new price warns that it does not change the prices of the variants', async () => {
+test('the quick form warns that a new price does not change the prices of the variants', async () => {
   await open();
   await find('Kaus Polos');
   await press('Aksi lainnya: Kaus Polos');
@@ -210,7 +210,7 @@ test('a new price warns that it does not change the prices of the variants', asy
   await screen.findByText(/^Tiap varian punya harga sendiri/);
 });
 
-test('saving the editor keeps changes from another phone and sales made while the editor was open', async () => {
+test('saving the editor keeps changes from another device and sales made while the editor was open', async () => {
   const [product] = named('Member Bulanan');
   await open('owner@anggrek.test');
   await edit('Member Bulanan');
@@ -225,7 +225,7 @@ test('saving the editor keeps changes from another phone and sales made while th
   expect(product).toMatchObject({ price: 480_000, stock: 39, weight: 1500 });
 });
 
-test('"adjust stock" is disabled until a new picture is uploaded, and first saves this picture and the typed price', async () => {
+test('the button "adjust stock" is disabled until a new picture is uploaded, and first saves this picture and the typed price', async () => {
   let arrive = (_file: object) => {};
   mockUpload.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
   await open();

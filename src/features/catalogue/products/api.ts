@@ -32,8 +32,8 @@ export const productKeys = {
   options: ['product-options'] as const,
 };
 /**
- * The query key of the variants. The key is in this file, because writes of stock and costs must not import the requests for
- * variants.
+ * The query key of the variants. The key is in this file, so that writes of stock and costs can use the key without importing the
+ * requests for variants.
  */
 export const VARIANT_TABLES = ['variant-matrix'];
 

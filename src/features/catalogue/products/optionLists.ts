@@ -21,7 +21,7 @@ export type ProductOptions = {
   addons: { id: number; addon_name: string }[];
 };
 
-/** Loads all lists at the same time. If several fail, throws the error of the first list. */
+/** Loads all lists at the same time. If several lists fail, throws the error of the failed list that comes first below. */
 export async function fetchProductOptions(): Promise<ProductOptions> {
   const lists = {
     categories: allOf<ProductOptions['categories'][0]>(

@@ -2,8 +2,8 @@ import { num } from '@/lib/numbers/number';
 import type { ProductRecord } from './productRecord';
 
 /**
- * Returns a product's prices. `regular` is the price after the discount. `shown` is the current price: the price of a seasonal
- * rule if one applies, otherwise `regular`.
+ * Returns a product's prices. `regular` is the price after the discount. `shown` is the current price: the price from a price
+ * rule if a rule applies, otherwise `regular`.
  */
 export function pricesOf({ price, discount_price, price_rule, effective_price }: Partial<ProductRecord>) {
   const list = num(price);

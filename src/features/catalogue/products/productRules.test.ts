@@ -194,7 +194,7 @@ describe('an uploaded table', () => {
     ['name;category;price\nTeh;Minuman;5000', /separated by commas/],
     ['name\tcategory\tprice\nTeh\tMinuman\t5000', /separated by commas/],
     ['name,category,price\nTeh,Minuman,5000\nKopi,Minuman,15,000', /^Row 2: .* without commas/],
-  ])('the upload of %j is refused with the right error', (text, fault) => expect(csvFault(text, 'en')).toMatch(fault));
+  ])('the upload of %j is refused with an error that matches %s', (text, fault) => expect(csvFault(text, 'en')).toMatch(fault));
 
   test('a file that a spreadsheet has saved can be read', () => {
     const { rows } = parseCsv(

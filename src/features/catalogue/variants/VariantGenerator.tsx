@@ -76,8 +76,8 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const { remove = 0, deactivate = 0 } = plan?.summary ?? {};
 
   /**
-   * Re-reads the options. If another phone has changed them, merges them into the draft, because applying the draft would undo
-   * these changes. Resolves to true if the options are unchanged, otherwise to a message for the user.
+   * Re-reads the options. If another device has changed the options, merges these changes into the draft, so that applying the
+   * draft does not undo them. Resolves to true if the options are unchanged, otherwise to a message for the user.
    */
   async function mergeNewOptions() {
     const { options } = await fetchMatrix(product.id);

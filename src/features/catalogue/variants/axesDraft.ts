@@ -51,7 +51,8 @@ export const draftOf = (options: readonly OptionAxis[]): Draft => ({
 });
 
 /**
- * Returns a text that changes if an option or value (not its picture) changes in the back end. Use it to compare two versions.
+ * Returns a text that changes if an option or value (not its picture) changes in the back end. Use this text to compare two
+ * versions of the options.
  */
 export const signatureOf = (options: readonly OptionAxis[]): string =>
   JSON.stringify(
@@ -72,7 +73,7 @@ const keyOf = ({ id, storedId }: { id: number; storedId?: number }) => storedId 
 const ROWS = { by: keyOf, tell: () => '' };
 
 /**
- * Merges the user's edits (`mine`) into the options that another phone has saved (`now`). Both versions started from `before`.
+ * Merges the user's edits (`mine`) into the options that another device has saved (`now`). Both versions started from `before`.
  */
 export function layAxesOver(before: DraftAxis[], mine: DraftAxis[], now: DraftAxis[]): DraftAxis[] {
   const names = [...before, ...mine, ...now].map(keyOf);

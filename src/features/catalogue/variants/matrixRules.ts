@@ -9,7 +9,7 @@ type Axis = { values: readonly { value: string; code?: string | null }[] };
 
 export const isOn = (value: unknown): boolean => value != null && value !== false && value !== 0 && value !== '0';
 
-/** Returns a name or value in lower case and without outer spaces, so that two of them can be compared. */
+/** Returns a name or value in lower case and without outer spaces, for comparisons. */
 export const folded = (text: string): string => text.trim().toLowerCase();
 
 /** Returns every combination of one item per list. The last list changes fastest. */
@@ -21,7 +21,7 @@ const labelsOf = (axis: Axis) => axis.values.map(({ value }) => value.trim()).fi
 export const combinationLabels = (axes: readonly Axis[]): string[][] => crossed(axes.map(labelsOf));
 
 /**
- * Returns the number of combinations. Multiplies instead of building them, because three full options have 125,000 combinations.
+ * Returns the number of combinations. Does not build them, because three options with 50 values each have 125,000 combinations.
  */
 export const combinationCount = (axes: readonly Axis[]): number =>
   axes.reduce((count, axis) => count * labelsOf(axis).length, axes.length ? 1 : 0);

@@ -80,7 +80,7 @@ describe('the draft', () => {
     [[five('A'), five('B'), five('C')], [['variants.error.tooMany', { limit: 100 }]]],
   ])('invalid options are reported (%#)', (axes, issues) => expect(issuesOf(draftOf(axes), 100)).toEqual(issues));
 
-  test("the user's edits are merged into options that another phone has changed", () => {
+  test("the user's edits are merged into options that another device has changed", () => {
     const value = (storedId: number | undefined, text: string, code = '') => ({ ...blankValue(), storedId, value: text, code });
     const one = (storedId: number, name: string, values: DraftValue[]) => ({ ...blankAxis(), storedId, name, values });
     const before = [one(1, 'Size', [value(1, 'S'), value(2, 'M')]), one(2, 'Colour', [value(3, 'Red')])];
@@ -125,7 +125,7 @@ describe('edits in the grid', () => {
     [{ cost: '', sku: '', active: false }, true, [{ id: 1, cost_price: null, sku: '', is_active: false }]],
     [{ stock: '0' }, true, [{ id: 1, stock: 0 }]],
     [{ stock: '0' }, false, []],
-  ])('the typed values %j are sent correctly (stock tracked: %j)', (typed, tracked, rows) =>
+  ])('with the typed values %j (stock tracked: %j), a save sends %j', (typed, tracked, rows) =>
     expect(singleRows(one, { ...variantForm(one), ...typed }, tracked)).toEqual(rows),
   );
 

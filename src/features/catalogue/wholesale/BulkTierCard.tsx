@@ -19,7 +19,7 @@ import { TierRows } from './TierRows';
 import { DEFAULT_MAX_TIERS, MIN_TIER_QTY } from './tierRules';
 import { type BulkTiers, useBulkTiers } from './useBulkTiers';
 
-/** Sets the same wholesale steps for a category or for several chosen products. */
+/** Sets the same wholesale tiers for a category or for several chosen products. */
 export function BulkTierCard() {
   const t = useT();
   const locale = useLocale();

@@ -14,7 +14,7 @@ import type { ProductTiersView } from './api';
 import { tierUnitPrice, toDraftTiers, type WholesaleTier } from './tierRules';
 import type { TierDraft } from './useTierDraft';
 
-/** Shows the older single wholesale price of the product, and whether the new steps replace it. */
+/** Shows the older single wholesale price of the product. While the user edits tiers, a switch can end this price. */
 export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: TierDraft }) {
   const t = useT();
   return (
@@ -38,7 +38,7 @@ export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: Tier
   );
 }
 
-/** Shows the percentages that a variant without its own steps inherits from its product. */
+/** Shows the percentages that a variant without its own tiers inherits from its product. */
 export function InheritedNote({ product, editor }: { product: ProductTiersView; editor: TierDraft }) {
   const t = useT();
   const locale = useLocale();

@@ -20,7 +20,7 @@ type Props = {
   showPriceHint?: boolean;
 };
 
-/** The fields for wholesale steps, each with its error or its price. */
+/** The fields for wholesale tiers, each with its error or its price. */
 export function TierRows({ rows, onChange, max, check, disabled, showPriceHint }: Props) {
   const t = useT();
   const types: { key: TierType; label: string }[] = [

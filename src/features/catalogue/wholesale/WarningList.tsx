@@ -10,7 +10,7 @@ const WORDED = ['BELOW_COST', 'PRICE_TIER_IGNORED_FOR_VARIANTS', 'DISCOUNT_BEATS
 
 const warningKey = (code: string) => (WORDED.includes(code) ? `wholesale.warning.${code}` : null);
 
-/** The back end's warnings about wholesale steps. If several products have the same warning, it is shown once. */
+/** The back end's warnings about wholesale tiers. If several products have the same warning, it is shown once. */
 export function WarningList({ warnings }: { warnings: WholesaleWarning[] }) {
   const t = useT();
   const { color } = useUi();

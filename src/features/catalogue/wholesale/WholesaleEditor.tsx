@@ -23,7 +23,7 @@ import { WarningList } from './WarningList';
 
 const NOT_FOR_VARIANTS = 'PRICE_TIER_IGNORED_FOR_VARIANTS';
 
-/** The wholesale steps of a product and of each of its variants. */
+/** The wholesale tiers of a product and of each of its variants. */
 export function WholesaleEditor({ productId }: { productId: number }) {
   const t = useT();
   const locale = useLocale();
@@ -56,7 +56,7 @@ function Ladders({ productId, product, max }: Props) {
   return (
     <>
       {variants.length > 0 && <ScopePicker variants={variants} variant={variant} onChange={setScope} />}
-      {/* Keep the steps of the product and of all variants mounted, so that no unsaved draft is lost. */}
+      {/* Keep the tiers of the product and of all variants mounted, so that no unsaved draft is lost. */}
       {[undefined, ...variants].map((each) => (
         <Ladder
           key={each?.variant_id ?? 'product'}

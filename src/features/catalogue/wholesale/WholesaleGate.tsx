@@ -10,7 +10,7 @@ export function WholesaleClosed({ reason }: { reason: 'cashier' | 'unsupported' 
   return <ClosedPage icon="layers" title={t(`wholesale.${reason}Title`)} description={t(`wholesale.${reason}Description`)} />;
 }
 
-/** Shows wholesale pages only to users who may set wholesale prices. Cashiers may not, and booking and rental shops have none. */
+/** Closes the wholesale pages to cashiers, and to booking and rental shops, which have no wholesale prices. */
 export function WholesaleGate({ children }: { children: ReactNode }) {
   const isCashier = useIsCashier();
   const shopType = useShopType();

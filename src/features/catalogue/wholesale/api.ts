@@ -12,8 +12,8 @@ import { checkDraft, describeStep, toDraftTiers, type WholesaleTier } from './ti
 export type WholesaleWarning = { code: string; min_qty?: number; message?: string };
 
 /**
- * The wholesale prices of a product or variant. `source` is "tiers" if it has wholesale steps, or "legacy" if it has only the
- * older single wholesale price.
+ * The wholesale prices of a product or variant. `source` is "tiers" if there are wholesale tiers, or "legacy" if there is only
+ * the older single wholesale price.
  */
 type Ladder = { price?: number; source?: string; tiers: WholesaleTier[] };
 export type VariantTiersView = Ladder & { variant_id: number; name?: string };
@@ -25,7 +25,7 @@ export type TierPreviewRow = {
   price: number;
   tiers: { min_qty: number; price: number | string; savings_percent?: number; margin_percent?: number | null }[];
   warnings: WholesaleWarning[];
-  /** Why the product would be skipped. Missing if the product would get the steps. */
+  /** Why the product would be skipped. Missing if the product would get the tiers. */
   error?: string;
 };
 
@@ -36,7 +36,7 @@ export type WholesaleOverviewRow = {
   tier_count: number;
   first_tier?: WholesaleTier | null;
   source?: string;
-  /** The number of variants with their own steps. */
+  /** The number of variants with their own tiers. */
   variant_sets: number;
 };
 
@@ -51,14 +51,15 @@ type OverviewParams = { search: string; only: '' | 'tiered' | 'legacy'; page: nu
 export const OVERVIEW_PAGE = 20;
 
 const ROOT = 'wholesale-tiers';
-/** Also invalidate the products, because an editor with the older product would save its old wholesale price again. */
+/** Also invalidate the products, because a write can end the older wholesale price, which is stored in the product record. */
 const STALE = [[ROOT], productKeys.all];
 const productPath = (id: number) => `${ROOT}/products/${id}`;
 
 async function fetchProductTiers(id: number) {
   const fallback = 'Unable to load wholesale tiers';
   const { data, meta } = await featureCall<ProductTiersView>(productPath(id), fallback);
-  // Throw if the response has no data. If this counted as a product without steps, the next save would delete all its steps.
+  // Throw if the response has no data. Otherwise, the product would seem to have no tiers, and the next save would delete its
+  // tiers.
   if (!isRecord(data) && meta.applicable !== false) throw new Error(fallback);
   const variants = rowsOf(data?.variants).map((variant) => ({ ...variant, tiers: rowsOf(variant.tiers) }));
   const view: ProductTiersView = { ...data, tiers: rowsOf(data?.tiers), variants };
@@ -71,7 +72,7 @@ async function fetchOverview({ search, only, page, limit }: OverviewParams) {
   return { rows: rowsOf(data), meta };
 }
 
-/** Saves the steps and resolves to the back end's warnings about them. */
+/** Saves the tiers and resolves to the back end's warnings about them. */
 async function saveTiers({ id, payload: body }: { id: number; payload: object }) {
   const { data } = await featureCall<{ warnings?: WholesaleWarning[] } | null>(
     productPath(id),
@@ -83,12 +84,12 @@ async function saveTiers({ id, payload: body }: { id: number; payload: object })
 
 type LadderOptions = { variantId?: number; disablesLegacy: boolean };
 
-/** The wholesale steps of a product, or of one of its variants. */
+/** The wholesale tiers of a product, or of one of its variants. */
 export const ladderRecord = (productId: number, { variantId, disablesLegacy }: LadderOptions) =>
   storedRecord({
     values: (ladder?: Ladder) => ({ id: productId, rows: toDraftTiers(ladder?.tiers ?? []) }),
     payload: ({ rows }) => ({
-      // Check each step alone. A step that another phone has added may not fit the other steps, but must not be lost.
+      // Check each tier alone. A tier that another device has added may not fit the other tiers, but must not be lost.
       tiers: rows.flatMap((row) => checkDraft([row], 0).inputs),
       ...(variantId && { variant_id: variantId }),
       ...(disablesLegacy && rows.length > 0 && { disable_legacy: true }),
@@ -111,7 +112,7 @@ export const ladderRecord = (productId: number, { variantId, disablesLegacy }: L
 const clearTiers = (productId: number, variant_id?: number | null) =>
   featureCall(withQuery(productPath(productId), { variant_id }), 'Unable to clear wholesale tiers', { method: 'DELETE' });
 
-/** Requests the prices that the steps would result in. Saves nothing. */
+/** Requests the prices that would result from the tiers. Saves nothing. */
 export async function previewTiers(body: BulkTierRequest | { product_id: number; variant_id?: number; tiers: WholesaleTier[] }) {
   const { data } = await featureCall<TierPreviewRow[]>(`${ROOT}/preview`, 'Unable to preview tiers', { method: 'POST', body });
   return rowsOf(data).map((row): TierPreviewRow => ({ ...row, tiers: rowsOf(row.tiers), warnings: rowsOf(row.warnings) }));

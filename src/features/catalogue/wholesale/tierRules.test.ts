@@ -1,6 +1,6 @@
 import { checkDraft, type DraftTier, describeTier, nextDraft, tierUnitPrice } from './tierRules';
 
-/** Returns a draft for each step in a text. "10@5%" means 5% off from 10 pieces, and "20@9000" a price of 9000 from 20 pieces. */
+/** Returns a draft for each tier in a text. "10@5%" means 5% off from 10 pieces, and "20@9000" a price of 9000 from 20 pieces. */
 const drafts = (text: string) =>
   (text.match(/\S+/g) ?? []).map((step): DraftTier => {
     const [min_qty, value] = step.replace('%', '').split('@');
@@ -17,11 +17,11 @@ test.each([
   ['1@5% @5% 2.5@5%', 0, ['minQty', 'minQty', 'minQty'], [null, null, null]],
   ['2@ 3@0 4@x 5@12.5', 0, ['value', 'value', 'value', 'value'], [null, null, null, null]],
   ['20@% 20@5% 10@5%', 0, ['value', 'duplicateQty', 'order'], [null, null, null]],
-])('the wholesale steps "%s" for a product that costs %d have the right errors and prices', (text, base, issues, prices) =>
+])('the wholesale tiers "%s" for a product that costs %d have the errors %j and the prices %j', (text, base, issues, prices) =>
   expect(checkDraft(drafts(text), base)).toMatchObject({ issues, prices, valid: !issues.some(Boolean) }),
 );
 
-test('only valid steps are sent, as numbers', () =>
+test('only valid tiers are sent, as numbers', () =>
   expect(checkDraft(drafts('5@7,5% 5@9000 9@8.126%'), 10_000).inputs).toEqual([
     { min_qty: 5, discount_type: 'PERCENT', value: 7.5 },
     { min_qty: 9, discount_type: 'PERCENT', value: 8.13 },
@@ -31,7 +31,7 @@ test.each([
   ['', '2@%'],
   ['10@9000', '20@'],
   ['@9000', '2@'],
-])('if the steps are "%s", the add button appends "%s"', (rows, next) => expect([nextDraft(drafts(rows))]).toEqual(drafts(next)));
+])('if the tiers are "%s", the add button appends "%s"', (rows, next) => expect([nextDraft(drafts(rows))]).toEqual(drafts(next)));
 
 test('wholesale prices are whole numbers and never negative', () => {
   expect([tierUnitPrice('PERCENT', 10, 999), tierUnitPrice('PERCENT', 120, 999)]).toEqual([899, 0]);

@@ -3,7 +3,7 @@ import { percentText } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
 
 export const MIN_TIER_QTY = 2;
-/** The maximum number of steps, if the back end sends no limit. */
+/** The maximum number of tiers, if the back end sends no limit. */
 export const DEFAULT_MAX_TIERS = 6;
 
 /** PRICE is a price per piece, PERCENT a percentage off the regular price. */
@@ -19,7 +19,7 @@ export type WholesaleTier = {
   price?: number;
 };
 
-/** A wholesale step as the user types it. */
+/** A wholesale tier in a form. The numbers are texts as typed. */
 export type DraftTier = { min_qty: string; discount_type: TierType; value: string };
 
 type TierIssue = 'minQty' | 'duplicateQty' | 'order' | 'value' | 'percentRange' | 'priceNotBelow' | 'priceRises';
@@ -48,8 +48,8 @@ function typingIssue(type: TierType, qty: number, value: number, previousQty: nu
 const toHundredths = (value: number) => Math.round(value * 100) / 100;
 
 /**
- * Checks each value, and that quantities rise from step to step and prices do not. If `base`, the regular price, is 0, the prices
- * of percentage steps are not checked.
+ * Checks each value. The quantities must rise from tier to tier, and the prices must not rise. If `base`, the regular price, is
+ * 0, the prices of percentage tiers are not checked.
  */
 export function checkDraft(rows: readonly DraftTier[], base: number): TierCheck {
   const check: TierCheck = { issues: [], prices: [], valid: true, inputs: [] };
@@ -84,7 +84,7 @@ export const toDraftTiers = (tiers: readonly WholesaleTier[]): DraftTier[] =>
     .filter((tier) => !tier.legacy)
     .map(({ min_qty, discount_type, value }) => ({ min_qty: String(min_qty), discount_type, value: String(value) }));
 
-/** Returns a new step with twice the last quantity and the same type. */
+/** Returns a new tier with twice the last quantity and the same type. */
 export function nextDraft(rows: readonly DraftTier[]): DraftTier {
   const last = rows.at(-1);
   const min_qty = String(Number(last?.min_qty) * 2 || MIN_TIER_QTY);
@@ -97,5 +97,5 @@ export const describeTier = (
   locale: AppLocale,
 ): string => (discount_type === 'PERCENT' ? percentText(value, locale) : `Rp ${groupedThousands(value)}`);
 
-/** Returns a text like "10+ 5%". */
+/** Returns a text such as "10+ 5%", which means 5% off from 10 pieces. */
 export const describeStep = (tier: WholesaleTier, locale: AppLocale): string => `${tier.min_qty}+ ${describeTier(tier, locale)}`;

@@ -35,7 +35,7 @@ function targetOf({ mode, categoryId, picked }: Plan) {
 }
 
 /**
- * Holds the form that sets the same wholesale steps for many products: the steps, the chosen products, and the preview or result.
+ * Holds the form that sets the same wholesale tiers for many products: the tiers, the chosen products, and the preview or result.
  */
 export function useBulkTiers() {
   const t = useT();
@@ -82,7 +82,7 @@ export function useBulkTiers() {
       const changesBefore = changes.current;
       const preview = await previewTiers(request);
       for (const row of preview) names.set(row.product_id, row.product_name);
-      // Ignore the preview if the user has since changed the steps, the target or the switch for overwriting.
+      // Ignore the preview if the user has since changed the tiers, the target or the switch for overwriting.
       if (changesBefore === changes.current) setShown({ preview });
     });
 

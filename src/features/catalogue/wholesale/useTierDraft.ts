@@ -16,15 +16,15 @@ import { checkDraft, type DraftTier, tierUnitPrice, toDraftTiers, type Wholesale
 type Outcome = { done: 'saved' | 'cleared'; error?: undefined } | { done?: undefined; error: unknown };
 
 /**
- * Returns a row of the price list from the app's own calculation, until the preview has loaded. Only the back end knows the cost,
- * so this row has no margin.
+ * Calculates a row of the price list, which is shown until the preview has loaded. Only the back end knows the cost, so this row
+ * has no margin.
  */
 function ownFigures({ min_qty, discount_type, value }: WholesaleTier, base: number): TierLadderRow {
   const price = tierUnitPrice(discount_type, value, base);
   return { min_qty, price, savings_percent: base > 0 ? Math.round(((base - price) * 1000) / base) / 10 : null };
 }
 
-/** Returns the wholesale steps of a product or variant: the saved steps, or a draft as soon as the user has changed something. */
+/** Returns the wholesale tiers of a product or variant: the saved tiers, or a draft as soon as the user has changed something. */
 export function useTierDraft(productId: number, product: ProductTiersView, variant?: VariantTiersView) {
   const clearTiers = useClearTiersMutation(productId);
   const { busy, run } = useOneAtATime();
@@ -36,13 +36,12 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const ladder = variant ?? product;
   const { tiers } = ladder;
   const base = Number(ladder.price) || 0;
-  // If steps and the older single price both apply, the owner has chosen to keep the older price, so the switch that ends this
-  // price is off at first.
   const legacy = variant
     ? undefined
     : (tiers.find((tier) => tier.legacy) ?? (product.source === 'legacy' ? tiers[0] : undefined));
+  // By default, the first tiers end the older price. If the product already has tiers, the owner has chosen to keep both.
   const disableLegacy = chosenDisableLegacy ?? product.source === 'legacy';
-  // If there are no steps, the switch is hidden and a save keeps the older price.
+  // If the form contains no tiers, the switch is hidden, and `ladderRecord` keeps the older price.
   const form = useRecordForm(ladderRecord(productId, { variantId, disablesLegacy: !!legacy && disableLegacy }));
   const saved = toDraftTiers(tiers);
   const isEditing = form.modal.open;

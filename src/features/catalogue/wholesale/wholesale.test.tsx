@@ -28,7 +28,7 @@ test.each([
 test.each([
   ['Mi Goreng Instan', false],
   ['Mi Kuah Ayam Bawang', true],
-])('the wholesale steps of %s are checked, previewed and saved (older price kept: %s)', async (name, keep) => {
+])('the wholesale tiers of %s are checked, previewed and saved (older price kept: %s)', async (name, keep) => {
   await openProduct(name);
   await screen.findByText(/^Mulai 40 pcs: /);
   await press('Tambah tingkat (0/6)');
@@ -51,7 +51,7 @@ test.each([
   expect(tiersOf(name)).toEqual([]);
 });
 
-test('saving without steps keeps the older wholesale price', async () => {
+test('saving without tiers keeps the older wholesale price', async () => {
   await openProduct('Mi Kuah Ayam Bawang');
   await press('Tambah tingkat (0/6)');
   await press('Hapus tingkat');
@@ -60,7 +60,7 @@ test('saving without steps keeps the older wholesale price', async () => {
   expect(product('Mi Kuah Ayam Bawang').is_grosir).toBe(true);
 });
 
-test('changing a step does not end the older price that the owner has kept next to the steps', async () => {
+test('changing a tier does not end the older price that the owner has kept next to the tiers', async () => {
   const { id: product_id, shop_id } = product('Mi Kuah Ayam Bawang');
   store.add('wholesale-tiers', {
     product_id,
@@ -106,7 +106,7 @@ test('a variant can copy the percentages of its product, and product and variant
   ]);
 });
 
-test('if another phone has also changed a step, the first save warns and the second save overwrites the change', async () => {
+test('if another device has also changed a tier, the first save warns and the second save overwrites the change', async () => {
   const name = 'Telur Ayam 1 kg';
   const ladder = { shop_id: 1, product_id: product(name).id, product_variant_id: null };
   const tier = store.add('wholesale-tiers', { ...ladder, min_qty: 10, discount_type: 'PERCENT', value: 5 });
@@ -122,7 +122,7 @@ test('if another phone has also changed a step, the first save warns and the sec
   expect(tiersOf(name)).toMatchObject([{ min_qty: 20, value: 5 }]);
 });
 
-test('a save keeps a step that another phone has added, and sorts the steps by quantity', async () => {
+test('a save keeps a tier that another device has added, and sorts the tiers by quantity', async () => {
   const name = 'Telur Ayam 1 kg';
   const { id: product_id } = product(name);
   for (const tier of tiersOf(name)) store.drop('wholesale-tiers', tier.id);
@@ -141,7 +141,7 @@ test('a save keeps a step that another phone has added, and sorts the steps by q
   ]);
 });
 
-test('if overwriting is off, the chosen products get the same steps, except those that already have steps', async () => {
+test('if overwriting is off, the chosen products get the same tiers, except those that already have tiers', async () => {
   await openBulk();
   await press('Terapkan');
   await screen.findByText('Pilih dulu kategori atau produknya.');

@@ -91,7 +91,7 @@ function Reports() {
           ))}
         </BentoList>
       </CrudListState>
-      {/* The button shows no number of remaining members, because the back end does not send it. */}
+      {/* The button shows no number of remaining members, because the back end does not send this number. */}
       {(isGrowing || members.length >= limit) && <CrudLoadMore loading={isGrowing} onPress={more} />}
     </DashboardFrame>
   );

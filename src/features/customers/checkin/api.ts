@@ -31,7 +31,7 @@ export type CheckinRecord = {
   voided_at?: string | null;
 };
 
-/** The check-ins of a period. In `peak`, weekday 0 is Monday. */
+/** The check-ins of a period. Weekday 0 is Monday. */
 export type CheckinHeatmap = {
   total?: number;
   peak?: { weekday: number; hour: number; count: number } | null;
@@ -89,8 +89,8 @@ export const useInactiveMembersQuery = (days: number, limit = 50) =>
     queryKey: [...CHECKINS_KEY, 'inactive', days, limit],
     queryFn: async () =>
       listOf<InactiveMember>(await r18Call(`checkins/reports/inactive?days=${days}&limit=${limit}`), 'Unable to load the report'),
-    // While "show more" loads, keep the previous rows. If the user has changed the number of days, the rows belong to another
-    // list.
+    // While "show more" loads, keep the previous rows. Drop these rows if the user has changed the number of days, because they
+    // belong to another list.
     placeholderData: (last, query) => (query?.queryKey[2] === days ? last : undefined),
   });
 
@@ -108,7 +108,7 @@ const voidCheckin = async ({ id, reason }: { id: number; reason: string }) =>
 const attend = async (bookingDetailId: number) =>
   (await r18Call<{ completion?: Completion | null }>(`checkin/roster/${bookingDetailId}/attend`, 'POST', {})).data ?? {};
 
-/** Returns a function that voids a check-in. This returns the credit to the pass, so the passes are invalidated too. */
+/** Returns a function that voids a check-in. The pass gets its credit back, so the passes are invalidated too. */
 export const useVoidCheckinMutation = () => useR18Write(voidCheckin, [CHECKINS_KEY, PASSES_KEY]);
 export const useAttendMutation = () => useR18Write(attend, [ROSTER_KEY]);
 

@@ -76,7 +76,7 @@ export const challengeRecord = storedRecord({
     name: challenge_name || title,
     reward_type: reward?.reward_type || REWARD_TYPE.POINT,
     coupon_id: reward?.coupon_id ?? coupon_id ?? null,
-    // Keep the decimals, because this may be a percentage.
+    // Keep the decimals, because the quantity may be a percentage.
     qty: figureText(reward?.qty),
     is_qty_percent: isOn(reward?.is_qty_percent),
     max_amount: wholeUnlessZero(reward?.max_amount),

@@ -11,8 +11,8 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { MemberLevel } from './levelsApi';
 
 /**
- * The requests for two kinds of rewards. Every customer can buy a point reward, which is a coupon, with points. The members of a
- * level get its level rewards, which are coupons or points.
+ * The requests for two kinds of rewards. A point reward is a coupon that every customer can buy with points. A level reward is a
+ * coupon or points, and goes to the members of a level.
  */
 
 export type RewardBody = {

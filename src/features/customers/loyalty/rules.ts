@@ -29,7 +29,6 @@ export const pointRewardTitle = (reward: PointReward, locale: AppLocale): string
 export const challengeName = (challenge: Challenge, locale: AppLocale): string =>
   challenge.challenge_name || challenge.title || t(locale, 'challenges.untitled');
 
-/** Describes the reward of a challenge in one line. */
 export function rewardLine({ reward, ...challenge }: Challenge, coupons: CouponOption[], locale: AppLocale): string {
   if (givesCoupon(reward)) {
     const id = num(reward.coupon_id || challenge.coupon_id);

@@ -97,7 +97,7 @@ describe('challenges', () => {
   const open = () => renderScreen(<ChallengeRewardsScreen />, { path: '/challenge-rewards' });
   const rewardOf = (id: number) => rows('reward-challenges').find((row) => row.mst_reward_challenge_id === id);
 
-  test('switching on a challenge without a reward opens its form', async () => {
+  test('switching on a challenge without a reward opens the form for the reward', async () => {
     await open();
     await press('Aktifkan Ulang tahun');
     await screen.findByText('Hadiah challenge');
@@ -129,7 +129,7 @@ describe('challenges', () => {
     screen.getByText('Belanja lima kali');
   });
 
-  test('a switch is locked if the challenges could not be re-read after it was tapped', async () => {
+  test('if the challenges cannot be re-read after a tap on a switch, the switch is locked', async () => {
     await open();
     await screen.findByText('Belanja lima kali');
     const restore = intercept(/mst-reward-challenges/, respondWith(500, {}));

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 
-/** A section of the pass details, with a title. */
 export const DetailSection = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <Divider style={styles.divider} />

@@ -26,7 +26,6 @@ import {
   passStatusLabel,
 } from './passTexts';
 
-/** The current state of a pass. */
 export function PassFacts({ pass }: { pass: CustomerPass }) {
   const t = useT();
   const locale = useLocale();

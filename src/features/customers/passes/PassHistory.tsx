@@ -14,7 +14,6 @@ import { freezeAllowance, ledgerLine, passCodeLabel } from './passTexts';
 
 const MOST_ENTRIES = 30;
 
-/** The freezes of a pass and the latest entries of its history. */
 export function PassHistory({ pass }: { pass: CustomerPass }) {
   const t = useT();
   const locale = useLocale();

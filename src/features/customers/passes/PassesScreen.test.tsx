@@ -88,7 +88,7 @@ test('a freeze with a fee needs a waiver and a reason, and a cancellation shows 
   await screen.findByText(/^Paket dibatalkan\. Nilai yang tersisa: Rp\s833\.333$/);
 });
 
-test('an invoice can be shared, stopping auto-renewal closes it, and a new invoice can be created and cancelled', async () => {
+test('an invoice can be shared, stopping auto-renewal cancels the invoice, and a new invoice can be created and cancelled', async () => {
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   await open();
   await press('Nur Aisyah');

@@ -18,7 +18,7 @@ function InvoiceStatus({ status }: { status: string }) {
   return <StatusChip label={t(`m1.rn.status.${status}`) || status} tone={TONES[status]} />;
 }
 
-/** The unpaid invoice, with buttons to share its link with the customer. */
+/** The unpaid invoice, with buttons to send the customer the link for the payment. */
 export function OpenInvoice({ invoice }: { invoice: PassRenewal }) {
   const t = useT();
   const locale = useLocale();

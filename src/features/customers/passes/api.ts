@@ -95,8 +95,8 @@ export type PassGrant = {
 export const PASSES_KEY = ['passes'] as const;
 
 /**
- * Returns a request id. Create one when a sheet opens and send it with every attempt, so that the back end carries out only one
- * of them.
+ * Returns a request id. Create an id when a sheet opens, and send this id with every attempt to save: the back end then carries
+ * out only one attempt.
  */
 export const newRequestId = (): string => `m${Date.now().toString(36)}${Math.random().toString(36).slice(2, 10)}`;
 

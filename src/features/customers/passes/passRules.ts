@@ -22,8 +22,8 @@ export function freezeDaysLeft({ terms, freezes }: CustomerPass): number {
 }
 
 /**
- * Returns the actions to offer for a pass. If the row of an active pass lacks its terms, offers freezing, and the back end checks
- * whether it is allowed.
+ * Returns the actions to offer for a pass. If an active pass has no `terms`, as in some rows of a list, this offers freezing, and
+ * the back end checks whether the pass allows freezing.
  */
 export function passActionsFor(pass: CustomerPass): PassAction[] {
   if (pass.status === 'CANCELED') return [];

@@ -16,7 +16,6 @@ import { TopReferrers } from './TopReferrers';
 
 const PERIODS = ['all', 'last7', 'last30', 'thisMonth', 'lastMonth'] as const;
 
-/** The results of the referral programme in a period. */
 export function ReportsTab() {
   const t = useT();
   const locale = useLocale();

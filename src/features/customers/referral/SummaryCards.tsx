@@ -15,8 +15,8 @@ import type { ReferralSummary } from './records';
 import { funnelRows } from './reports';
 
 /**
- * Shows how many people reach each step from the visit to the reward, the costs and revenue, and the number of referrals per
- * status.
+ * Shows how many people reach each step from the shared link to the reward, the costs and revenue, and the number of referrals
+ * per status.
  */
 export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   const t = useT();

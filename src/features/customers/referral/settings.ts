@@ -9,8 +9,8 @@ import type { ReferralSettings, RewardType } from './records';
 /** The initial values, errors and request body of the settings form, and a sentence that describes the offer. */
 
 /**
- * The reward of one side. Points and coupon stay in the form when the user chooses another type, but only the fields of the
- * chosen type are sent.
+ * The reward for the referrer or for the new customer. Points and coupon stay in the form when the user chooses another type, but
+ * only the fields of the chosen type are sent.
  */
 export type RewardSide = { type: RewardType; points: string; couponId: number | null };
 
@@ -44,7 +44,7 @@ const couponOf = ({ type, couponId }: RewardSide) => (type === 'COUPON' ? coupon
 const isUnfinished = (side: RewardSide) => side.type !== 'NONE' && !pointsOf(side) && !couponOf(side);
 const isOutside = (text: string, least: number, most: number) => Number(text) < least || Number(text) > most;
 
-/** Returns the first error of the form: the last part of its text key. */
+/** Returns the first error of the form, as the last part of a text key: "window" means `referral.validation.window`. */
 export function settingsProblem({ enabled, referrer, friend, window, hold, expiry }: SettingsValues) {
   if (isUnfinished(referrer)) return 'referrer';
   if (isUnfinished(friend)) return 'friend';

@@ -70,8 +70,8 @@ test('the preview never shows the number of customers of earlier conditions', as
   expect(screen.queryByText('24 pelanggan')).not.toBeOnTheScreen();
   await waitFor(() => expect(requests).toBe(1));
 
-  // The response for "yes" arrives after the user has chosen "no". When the user switches back to "yes", its number appears at
-  // once.
+  // The response for "yes" arrives after the user has chosen "no". When the user switches back to "yes", the number from this
+  // response appears at once.
   await press('Tidak');
   await act(async () => respond());
   expect(screen.queryByText('19 pelanggan')).not.toBeOnTheScreen();

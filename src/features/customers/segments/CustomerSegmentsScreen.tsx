@@ -25,7 +25,7 @@ export function CustomerSegmentsScreen() {
   const form = useRecordForm(segmentRecord);
   const remove = useDeleteCustomerSegmentMutation();
   const [view, setView] = useState<SegmentView>();
-  // Start to load the options now, because the rows and the conditions need them.
+  // Load the choices for the rules now, because the rows and the editor need them.
   useSegmentOptions();
 
   return (

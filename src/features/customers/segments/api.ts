@@ -20,7 +20,7 @@ import { faultText } from './ruleTexts';
 export type CustomerSegment = { id: number; name?: string | null; rules?: unknown };
 
 export type SegmentOption = { id: number; label: string };
-/** The choices for rules, by list. A list is null if it could not be loaded. */
+/** The lists of choices for the rules. A list is null if it could not be loaded. */
 export type SegmentOptions = Partial<Record<'memberships' | 'products' | 'categories' | 'passPlans', SegmentOption[] | null>>;
 
 export type SegmentPreview = { count: number; sample: { id: number; fullname?: string | null; phone_masked?: string | null }[] };
@@ -65,7 +65,7 @@ async function fetchSegmentOptions(): Promise<SegmentOptions> {
 
 async function previewSegment(rules: SegmentRules): Promise<SegmentPreview> {
   const response = await apiRequest(`${SEGMENTS}/preview`, { method: 'POST', body: { rules } });
-  // Throw a plain `Error`, because the query below retries it. An `ApiError` below status 500 would not be retried.
+  // Throw a plain `Error`, so that the query below retries. After an `ApiError` below status 500, the query would not retry.
   if (response.status === false) throw new Error(response.message || 'Unable to preview segment');
   const { count, sample } = (response.data ?? response) as Partial<SegmentPreview>;
   return { count: num(count), sample: rowsOf(sample) };
@@ -129,8 +129,8 @@ const plain = plainRecord(SEGMENTS, 'segment', {
 export const segmentRecord: typeof plain = {
   ...plain,
   async update(change) {
-    // Check the rules again, because changes of another phone may have been merged into them since the form checked them. If they
-    // are invalid, stop: without rules, the segment would contain every customer.
+    // Check the rules again, because changes from another phone may have been merged into the rules since the form checked them.
+    // If the rules are invalid now, save nothing: without rules, the segment would contain every customer.
     if ('error' in change.payload) throw new Error(faultText(change.payload, useLocaleStore.getState().locale));
     return plain.update(change);
   },

@@ -32,7 +32,6 @@ function valueText(key: RuleKey, value: string | number, locale: AppLocale, opti
   return isSpendRule(key) ? formatRupiah(value) : value;
 }
 
-/** Returns one line per rule. */
 export const describeRules = (rules: SegmentRules, locale: AppLocale, options?: SegmentOptions): string[] =>
   keysOf(rules).map((key) => {
     const value = rules[key] ?? '';

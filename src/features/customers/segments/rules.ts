@@ -116,7 +116,7 @@ function storedValue(key: RuleKey, value: unknown) {
   return typeof number === 'number' && Number.isFinite(number) ? Math.round(number) : undefined;
 }
 
-/** Reads stored rules of any format, as an object or as JSON text. Unknown rules are dropped. */
+/** Reads stored rules, which are an object or JSON text. Drops unknown rules. */
 export function parseSegmentRules(stored: unknown): SegmentRules {
   const record = readJsonRecord(stored) ?? {};
   const entries = SEGMENT_RULE_KEYS.map((key) => [key, storedValue(key, record[key])]);
@@ -126,7 +126,7 @@ export function parseSegmentRules(stored: unknown): SegmentRules {
 export const conditionsOf = (rules: SegmentRules): SegmentCondition[] =>
   keysOf(rules).map((key) => ({ key, value: isNumberRule(key) ? String(rules[key]) : (rules[key] ?? null) }));
 
-/** Returns a new condition with its first value. `thisMonth` is a number from 1 to 12. */
+/** Returns a new condition with its default value. `thisMonth` is a number from 1 to 12. */
 export function newCondition(key: RuleKey, thisMonth: number): SegmentCondition {
   if (isBooleanRule(key)) return { key, value: true };
   if (key === 'birthday_month') return { key, value: thisMonth };

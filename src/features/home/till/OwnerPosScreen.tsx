@@ -22,8 +22,8 @@ export function OwnerPosScreen() {
 }
 
 /**
- * Returns to an open till and its order instead of opening a second till. Pages can be above the till, because a notification
- * opens them there.
+ * Returns whether a till is already open. If so, closes the pages above that till, so that the user continues its order. Pages
+ * can be above the till, because a notification opens them there.
  */
 function useWayToOpenTill(): boolean {
   const router = useRouter();

@@ -5,7 +5,7 @@ import type { PosHost } from '@/pos/host/bridge';
 
 let leave: (() => void) | undefined;
 
-/** Registers how the page that shows the till is closed. Returns a function that unregisters it. */
+/** Registers the function that closes the page with the till. Returns a function that unregisters `action`. */
 export function onLeavingPos(action: () => void) {
   leave = action;
   return () => {

@@ -9,7 +9,6 @@ import { groupedThousands } from '@/lib/numbers/money';
 import '@/texts/marketing/waBroadcasts';
 import type { WaBroadcast } from './api';
 
-/** The current number of customers in a segment. */
 export function AudienceLine({ segmentId }: { segmentId: WaBroadcast['segment_id'] }) {
   const t = useT();
   const { color } = useUi();

@@ -22,7 +22,7 @@ import { useRefusalHint } from './useRefusalHint';
 
 type Props = {
   form: RecordForm<typeof broadcastRecord>;
-  /** Called before the editor closes because the user goes to the segments. */
+  /** Called before the editor closes because the user opens the page for segments. */
   onLeave: () => void;
 };
 

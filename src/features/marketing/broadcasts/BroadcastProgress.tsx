@@ -7,7 +7,6 @@ import '@/texts/marketing/waBroadcasts';
 import type { WaBroadcast } from './api';
 import { progressOf } from './rules';
 
-/** The progress of a broadcast: sent, failed and skipped messages in one bar. */
 export function BroadcastProgress({ broadcast }: { broadcast: WaBroadcast }) {
   const t = useT();
   const { color } = useUi();

@@ -1,4 +1,4 @@
-/** "template" means that the shop's broadcasts or their message template are not ready. */
+/** "template" means that the shop cannot send broadcasts yet, or that the template of its messages is not ready. */
 type WaBroadcastErrorKind = 'template' | 'quota' | 'other';
 
 function kindOf(code: string, message: string): WaBroadcastErrorKind {

@@ -40,7 +40,7 @@ export const sendValues = (now: number, target?: WaBroadcast) => ({
   ...defaultSchedule(now),
 });
 
-/** Returns the typed time as `at`, or the last part of the text key of its error as `fault`. */
+/** Returns the typed time as `at`. If the time is invalid, returns the last part of the text key of the error as `fault`. */
 export function bookedMoment(
   date: string,
   time: string,

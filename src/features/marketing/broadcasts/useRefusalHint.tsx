@@ -7,7 +7,10 @@ import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/marketing/waBroadcasts';
 import { WaBroadcastError } from './errors';
 
-/** Explains what to do about a refusal because of the quota or template, while the form shows that refusal. */
+/**
+ * Returns `box`, which tells the user what to do if the back end has refused a broadcast because of the quota or the template.
+ * The box is visible only while `banner`, the error of the form, shows this refusal.
+ */
 export function useRefusalHint(banner: string | null) {
   const t = useT();
   const { color } = useUi();

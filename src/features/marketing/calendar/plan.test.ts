@@ -55,7 +55,7 @@ test.each([
   [today, '23:20', '2026-03-11', '00:00'],
   ['2026-03-02', '10:25', '2026-03-11', '09:00'],
   ['2026-03-20', '10:25', '2026-03-20', '09:00'],
-])('a plan for %s that is started at %s suggests %s %s', (day, clock, date, time) => {
+])('the form for a post on %s that is opened at %s suggests %s %s', (day, clock, date, time) => {
   expect(planValues(day, today, Date.parse(at(10, clock)))).toMatchObject({ date, time });
 });
 

@@ -4,7 +4,9 @@ import { dayOfTime, defaultSchedule, isPosted, MORNING } from '../agenda';
 import { hashtagsOf, postPayload } from '../posts';
 import type { MarketingPost, PostPayload } from '../records';
 
-/** The calendar sorts posts into days of the phone's time zone. Planned dates and times are shown and typed in WIB. */
+/**
+ * The calendar sorts posts into days of the phone's time zone. Users see and type planned times in western Indonesian time (WIB).
+ */
 
 export function wibText(text: string, locale: AppLocale): string {
   const instant = readLocalInstant(text);
@@ -67,14 +69,14 @@ export function schedulePayload({ stored, date, time }: Schedule): PostPayload {
 export const BLANK_PLAN = { channel: 'instagram', headline: '', caption: '', date: '', time: '' };
 export type Plan = typeof BLANK_PLAN;
 
-/** Returns the next full hour for today, the morning for a later day, and tomorrow morning for a past day. */
+/** Suggests a time for a post: the next full hour of today, the morning of a later day, or tomorrow morning for a past day. */
 export function planValues(day: string, today: string, now: number): Plan {
   if (day === today) return { ...BLANK_PLAN, ...toWibParts(new Date(now + HOUR).setMinutes(0, 0, 0)) };
   if (day < today) return { ...BLANK_PLAN, ...defaultSchedule(now) };
   return { ...BLANK_PLAN, date: toWibParts(Date.parse(`${day}T12:00`)).date, time: MORNING };
 }
 
-/** Without a date, the post is a draft. Returns null if the date or time does not exist. */
+/** Without a date, the post is a draft. Returns null if the date or time is invalid. */
 export function planPayload({ channel, headline, caption, date, time }: Plan): PostPayload | null {
   const scheduled_at = wibToIso(date.trim(), time.trim() || MORNING);
   if (date.trim() && !scheduled_at) return null;

@@ -30,5 +30,4 @@ export function generateHashtags({ keywords = '', channel = 'instagram', languag
   return [...taken.values()].slice(0, channelMeta(channel).hashtagCount);
 }
 
-/** Splits a text at its spaces into hashtags. */
 export const splitHashtags = (text?: string | null): string[] => text?.match(/\S+/g) ?? [];

@@ -45,7 +45,7 @@ test('a new coupon gives the same discount at the till', async () => {
   expect([couponDiscount(offered, line.unit_price), sale.total_price]).toEqual([10_000, line.unit_price - 10_000]);
 });
 
-test('switching a coupon or saving it unedited keeps its dates and amounts, and the maximum of a fixed discount', async () => {
+test('the switch of a coupon and an unedited save keep the dates, the amounts, and the maximum of a fixed discount', async () => {
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
   const expired_date_claim = '2099-01-01T00:00:00.000Z';
   const coupon = named('coupons', 'coupon_code', 'GAJIAN25');
@@ -81,7 +81,7 @@ test('a coupon is copied without its code, and deleted', async () => {
   expect(named('coupons', 'coupon_code', 'ULTAH2')).toMatchObject({ amount: 15_000, deleted_at: expect.any(String) });
 });
 
-test('a failed coupon list shows an error, and failed categories hide only their names', async () => {
+test('if the coupons fail to load, the page shows an error; if the categories fail to load, only their names are missing', async () => {
   const restore = intercept(/\/coupons\?/, noConnection);
   const mendCategories = intercept(/product-categories/, noConnection);
   await open();

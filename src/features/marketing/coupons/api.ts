@@ -32,7 +32,7 @@ async function fetchCoupons({ search, page = 1, limit = 20 }: ListParams): Promi
       filters: { 'coupons.deleted_at:isNull': true, 'coupon_name|coupon_code|description:ilike': containing(search) },
     }),
     fetchProductNames(),
-    // The list works without the names of the categories, so ignore their failure.
+    // If the categories fail to load, show the coupons without the names of the categories.
     allOf<CouponListPage['categories'][number]>(
       'product-categories',
       'product_category_name',

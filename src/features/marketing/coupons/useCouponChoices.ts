@@ -7,7 +7,6 @@ import '@/texts/marketing/coupons';
 import type { CouponListPage } from './api';
 import type { CouponChoices } from './couponLines';
 
-/** The products, categories and sellers that coupons can be limited to. */
 export function useCouponChoices(page: CouponListPage | undefined): CouponChoices {
   const locale = useLocale();
   const isMarketplace = useMultivendorFlag();

@@ -66,7 +66,7 @@ test.each([
   },
 );
 
-test('a new flash sale that is closed during the re-read is not created', async () => {
+test('if the user closes the form during the re-read, the new flash sale is not created', async () => {
   await open();
   await press('Aksi lainnya: Gajian Hemat');
   await press('Duplikat');
@@ -214,7 +214,7 @@ test('before a save, the form shows which items another phone has removed or add
   await screen.findByText(/^Dihapus di perangkat lain: .+ Kini di perangkat lain: Air Mineral · Rp.4\.400$/);
   expect(itemsOf(name)).toHaveLength(2);
 
-  // Both items are visible now.
+  // The form now also shows the item from the other phone. Remove the item of this phone, which is the last.
   await press('Hapus produk');
   await press('Simpan');
   await gone('Ubah flash sale');

@@ -16,12 +16,12 @@ import { fieldsOf, type SaleItem } from './saleValues';
 type Props = {
   form: RecordForm<typeof flashSaleRecord>;
   item: SaleItem;
-  /** The number of the item among the visible ones, starting at 1. */
+  /** The number of the item among the visible items, starting at 1. */
   position: number;
   page: FlashSaleListPage | undefined;
 };
 
-/** One product of a flash sale's form. */
+/** The fields for one product of a flash sale. */
 export function ItemFields({ form, item, position, page }: Props) {
   const t = useT();
   const { color, radius } = useUi();

@@ -12,7 +12,7 @@ export function phaseOf(sale: FlashSale, now: number): Phase {
   return (readLocalInstant(sale.start_date) ?? now) > now ? 'upcoming' : 'active';
 }
 
-/** Returns the time left, or undefined if the sale is not running or has no end. */
+/** Returns the time left in milliseconds, or undefined if the sale is not running or has no end. */
 export function timeLeft(sale: FlashSale, now: number): number | undefined {
   const end = readLocalInstant(sale.end_date);
   return end !== undefined && phaseOf(sale, now) === 'active' ? end - now : undefined;

@@ -138,7 +138,7 @@ function withStoredIds(added: SaleItem[], stored: SaleItem[]) {
   });
 }
 
-/** Names each item that this device has edited and another device has removed, and each product that both have added. */
+/** Names each item that this device has edited and another device has removed, and each product that both devices have added. */
 export function itemNews(before: SaleValues, mine: SaleValues, now: SaleValues, locale: AppLocale): string {
   const isIn = ({ stored }: SaleValues, id: ItemId) => stored.some((item) => item.id === id);
   const isEdited = ({ id }: { id: ItemId }) => !isEqual(itemAt(before, id), itemAt(mine, id)) && itemAt(mine, id).statuss;

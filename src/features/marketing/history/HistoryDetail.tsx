@@ -10,7 +10,6 @@ import { localTime, originOf } from '../posts';
 import type { MarketingPost } from '../records';
 import { useShareText } from '../useShareText';
 
-/** The read-only details of a post in the history. */
 export function HistoryDetail({ post, onClose }: { post: MarketingPost | undefined; onClose: () => void }) {
   const locale = useLocale();
   const share = useShareText('Link shared', 'Unable to share link');

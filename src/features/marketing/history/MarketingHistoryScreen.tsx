@@ -46,7 +46,6 @@ const ICONS: Record<string, string> = {
   tiktok: 'music',
 };
 
-/** The history of all posts, by page. */
 export function MarketingHistoryScreen() {
   const [choices, setChoices] = useState({ channel: 'all', status: 'all', range: 'all', sort: 'recent', page: 1 });
   const [post, setPost] = useState<MarketingPost>();

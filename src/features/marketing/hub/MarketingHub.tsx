@@ -28,7 +28,8 @@ type Props = {
 } & Record<'onCreateContent' | 'onNewCampaign' | 'onPromoteOffer' | 'onWaLink' | 'onAbTest', () => void>;
 
 /**
- * The top of the promotion page: figures, due posts, and buttons for the marketing tools. The promotion page renders the sheets.
+ * The top of the promotion page: figures, due posts, and buttons for the marketing tools. `PromotionSheets` renders the sheets of
+ * these tools.
  */
 export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue, ...props }: Props) {
   const t = useT();

@@ -21,7 +21,7 @@ type Props = {
   onCreateTrackedLink?: (campaignId: number, url: string) => Promise<unknown>;
 };
 
-/** Builds a click-to-chat link. The fields keep their text when the sheet closes. */
+/** Builds a link that opens a WhatsApp chat with a prepared message. The fields keep their text when the sheet closes. */
 export function WhatsAppLinkModal({ open, defaultShopName, onClose, onShowQr, onCreateTrackedLink }: Props) {
   const toast = useToast();
   const share = useShareText('WhatsApp link shared', 'Unable to share link');

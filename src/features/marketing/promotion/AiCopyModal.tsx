@@ -18,7 +18,7 @@ import { channelsOf } from './campaigns/campaignRules';
 import { type SheetProps, useMarketingPage } from './marketingPage';
 import { useReported } from './useReported';
 
-/** Generates copy with the back end's AI. The copy is saved only if the user adds it to the post log. */
+/** Lets the AI of the back end write the text of a post. The text is saved only if the user adds it to the post log. */
 export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
   const { open } = useMarketingPage();
   const shareCopyText = useShareText();

@@ -66,7 +66,7 @@ test('a new status and an edit keep the dates and the budget that another device
   });
 });
 
-test('generated copy can be saved to the post log and to a link of its campaign, and a refusal shows an error', async () => {
+test('a generated text can be saved to the post log, a link can be created from the text, and a refusal shows an error', async () => {
   await openPayday();
   await press('Generate Copy');
   await type('Target URL', ' melati.example/gajian ');
@@ -205,7 +205,7 @@ test('a campaign can be saved as a template, and a template can start a campaign
   expect(rows('campaigns').slice(count)).toMatchObject([{ status: 'draft', channels: payday().channels }]);
 });
 
-test('a link to an offer opens its promoter, and its text can be scheduled in the post log', async () => {
+test('a link to an offer opens the sheet that promotes the offer, and the text can be scheduled in the post log', async () => {
   const [coupon] = testShop().store.where('coupons', 'shop_id', 1);
   await open(`?promote=coupon&offer=${coupon.id}`);
   await see('Share Code');

@@ -53,7 +53,7 @@ function Frame({ children }: { children: ReactNode }) {
   );
 }
 
-/** Opens the sheet that the URL asks for: a campaign, or the promoter with an offer. Each URL opens its sheet only once. */
+/** Opens the sheet that the URL asks for: a campaign, or the sheet that promotes an offer. Each URL opens its sheet only once. */
 function useDeepLinks() {
   const { open } = useMarketingPage();
   const params = useLocalSearchParams();

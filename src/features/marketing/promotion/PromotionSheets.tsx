@@ -19,7 +19,7 @@ import { PublishQueueForm } from './postLog/PublishQueueForm';
 import { CreateLink, DeleteLink, EditLink } from './trackedLinks/LinkForms';
 import { failureOr } from './useReported';
 
-/** All sheets of the page. A sheet that opens above another must come after it. */
+/** All sheets of the page. A sheet that can open on top of another sheet must be below that sheet in this list. */
 export const PromotionSheets = () => (
   <>
     <Tools />
@@ -68,7 +68,7 @@ function Tools() {
   return (
     <>
       <ContentStudioModal {...studio.modal} onSaveToHistory={saveStudioToHistory} />
-      {/* Mount this only after it is first opened, because its lists load every product and variant. */}
+      {/* Do not mount this sheet before the user first opens it, because its lists load every product and variant. */}
       {promoter.opening && (
         <OfferPromoterModal
           {...promoter.modal}

@@ -10,7 +10,7 @@ const TONES = new Map<string | undefined, StatusTone>([
 
 const statusChipTone = (status?: string | null): StatusTone => TONES.get(status?.toLowerCase()) ?? 'neutral';
 
-/** The status of a campaign or post, in the back end's own word. */
+/** Shows the status of a campaign or post as the back end sends it, without a translation. */
 export const Status = ({ of: { status } }: { of: { status?: string | null } }) => (
   <StatusChip label={status || 'draft'} tone={statusChipTone(status)} />
 );

@@ -36,7 +36,7 @@ function createPage() {
     store,
     open: <Sheet extends Name>(name: Sheet, subject: Subjects[Sheet]) =>
       store.setState((all) => ({ [name]: { turn: (all[name]?.turn ?? 0) + 1, open: true, subject } })),
-    /** Set `turn` to close only that opening. The user may have opened the sheet again during a slow write. */
+    /** If `turn` is set, this closes the sheet only if the user has not opened it again, for example during a slow write. */
     close: (name: Name, turn?: number) =>
       store.setState(({ [name]: last }) =>
         last && (turn ?? last.turn) === last.turn ? { [name]: { ...last, open: false } } : {},
@@ -58,7 +58,7 @@ export function useMarketingPage() {
   return page;
 }
 
-/** Use this in a sheet that stays mounted to keep the typed text. */
+/** Use this for a sheet that stays mounted, so that the typed text is kept. */
 export function useSheet<Sheet extends Name>(name: Sheet) {
   const { store, close } = useMarketingPage();
   const opening = useStore(store, (all) => all[name]);

@@ -26,7 +26,6 @@ const BRIEFS = {
   video: { build: buildVideoBrief, about: 'Short-form script structure for Reels, TikTok, and story-style videos.' },
 };
 
-/** The texts that the studio has written, one per tab. */
 export function StudioOutput({ studio }: { studio: Studio }) {
   const share = useShareText();
   const { tab, copy, isEdited, enhancing } = studio;

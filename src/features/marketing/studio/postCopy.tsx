@@ -3,7 +3,7 @@ import { Wrap } from '@/ui/Wrap';
 import type { GeneratedCopy } from '../copy/captions';
 import type { CopyEntry } from '../records';
 
-/** What the content studio and the offer promoter have in common. */
+/** The code that `ContentStudioModal` and `OfferPromoterModal` share. */
 
 export type CopyToolProps = {
   open: boolean;

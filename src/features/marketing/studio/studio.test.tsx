@@ -10,7 +10,7 @@ import { OfferPromoterModal } from './OfferPromoterModal';
 
 const host = () => ({ open: true, onClose: jest.fn(), onSaveToHistory: jest.fn() });
 
-test('the copy follows the facts until the user or the AI has edited it', async () => {
+test('the generated text follows the facts until the user or the AI edits the text', async () => {
   const props = host();
   await renderScreen(<ContentStudioModal {...props} />);
   await press('Save To History');
@@ -42,7 +42,7 @@ test('the copy follows the facts until the user or the AI has edited it', async 
   });
 });
 
-test('the promoter opens once with the offer from the link, and writes a new text for another channel', async () => {
+test('the offer promoter opens once with the offer from the link, and writes a new text for another channel', async () => {
   const [sale] = testShop().store.where('flash-sales', 'shop_id', 1);
   const props = host();
   await renderScreen(<OfferPromoterModal {...props} initialTab="flash" initialOfferId={String(sale.id)} />);
@@ -59,7 +59,7 @@ test('the promoter opens once with the offer from the link, and writes a new tex
   await screen.findByText('Select an offer to generate promo copy.');
 });
 
-/** Creates a coupon when the promoter asks to close, and then opens the promoter with it. */
+/** Creates a coupon when the user closes the offer promoter, and then opens the offer promoter with this coupon. */
 function Host() {
   const [offerId, setOfferId] = useState<number>();
   const cache = useQueryClient();
@@ -71,14 +71,14 @@ function Host() {
   return <OfferPromoterModal {...host()} initialOfferId={offerId} onClose={promoteNew} />;
 }
 
-test('the promoter opens with an offer that is newer than its cached list', async () => {
+test('the offer promoter opens with an offer that is newer than the cached list of offers', async () => {
   await renderScreen(<Host />);
   await screen.findAllByRole('radio');
   await press('Save To History');
   await screen.findByDisplayValue(/Pakai kode: BARUJADI/);
 });
 
-test('if the offers fail to load, the promoter does not say that there are none', async () => {
+test('if the offers fail to load, the offer promoter does not say that there are no offers', async () => {
   const restore = intercept(/coupons/, noConnection);
   await renderScreen(<OfferPromoterModal {...host()} />);
   await screen.findByText('Coba lagi');

@@ -11,7 +11,7 @@ export type StudioTab = 'caption' | 'hashtags' | 'photo' | 'video';
 
 const BLANK = { productName: '', promoLabel: '', price: '', url: '', description: '', keywords: '' };
 
-/** The facts of an offer, and the copy that follows them until the user or the AI has edited it. */
+/** The facts about an offer, and the text of the post. The text follows the facts until the user or the AI edits the text. */
 export function useStudio(defaultShopName = '') {
   const toast = useToast();
   const generate = useGenerateMarketingCopyMutation();

@@ -71,7 +71,7 @@ export function useReportHandling(id: number | null) {
 
   async function move(report: CustomerReport, status: ReportStatus) {
     const isAsShown = async () => (await fetchReport(report.id)).status === report.status;
-    // "Reviewing" also reopens a closed report, so check that no colleague has just closed it.
+    // The status "REVIEWING" also reopens a closed report, so first check that no colleague has closed the report.
     const check = status === 'REVIEWING' ? () => stopIfStale(isAsShown, 'r19.err.REPORT_INVALID_STATE') : undefined;
     const write = () => update({ id: report.id, status, ...note.change });
     await submit(write, { check, successMessage: t('r19.rep.updated') });

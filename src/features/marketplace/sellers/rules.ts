@@ -64,6 +64,6 @@ export function indexBalances(data: unknown): Record<string, SellerBalance | und
 const SHOP_TYPES = ['RENTAL', 'BOOKING', 'DIGITAL', 'FNB'] as const;
 export type SellerShopType = (typeof SHOP_TYPES)[number];
 
-/** Returns the shop type if it has additional seller data, otherwise null. */
+/** Returns the shop type if the page of a seller has a section for it, otherwise null. */
 export const sellerShopType = (shopType: string | null | undefined): SellerShopType | null =>
   SHOP_TYPES.find((type) => type === shopType?.toUpperCase()) ?? null;

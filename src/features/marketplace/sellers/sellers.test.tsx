@@ -173,7 +173,7 @@ test("if an approval waits for the seller's e-mail confirmation, the page says s
   await screen.findByText('Menunggu penjual mengonfirmasi email', { includeHiddenElements: true });
 });
 
-test('a seller that another phone has rejected is not approved before the owner has seen it', async () => {
+test('a seller that another device has rejected is not approved before the owner has seen the new status', async () => {
   const applicant = addSeller(store, store.find('shops', 1)!, { display_name: 'Tahu Bu Min', status: 'PENDING' });
   await openSeller(applicant.id);
   await press('Setujui penjual');

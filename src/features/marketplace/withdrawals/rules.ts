@@ -16,7 +16,7 @@ export const STAGE_TONES: Record<string, StatusTone | undefined> = {
   failed: 'danger',
 };
 
-/** Returns the stage of a request. Unknown stages are possible. */
+/** Returns the stage of a request. The back end may send a stage that is missing in `STAGES`. */
 export function statusOf({ status }: Pick<ShopWithdrawal, 'status'>): string {
   const stage = String(status ?? '').toLowerCase();
   return stage === 'pending' ? 'requested' : stage;
@@ -25,7 +25,7 @@ export function statusOf({ status }: Pick<ShopWithdrawal, 'status'>): string {
 export const inStage = <Row extends ShopWithdrawal>(rows: readonly Row[], stage: Stage): Row[] =>
   rows.filter((row) => statusOf(row) === stage);
 
-/** Returns the possible actions. They are the same for the shop's own requests. */
+/** Returns the possible actions for a request of a seller or of the shop itself. */
 export function sellerWithdrawalActions(status: string | null | undefined) {
   const stage = statusOf({ status });
   const [approve, pay] = [stage === 'requested', stage === 'approved'];
@@ -35,7 +35,7 @@ export function sellerWithdrawalActions(status: string | null | undefined) {
 export const bankLine = (row: ShopWithdrawal): string =>
   [row.bank_name, row.bank_account_name, row.bank_account_number].map((part) => part || '-').join(' · ');
 
-/** Returns the time of the request in the shop's time zone. The back end may have formatted it already. */
+/** Returns the time of the request in the shop's time zone. The back end may already have formatted the time. */
 export function askedAt({ requested_at, created_at }: ShopWithdrawal, locale: AppLocale, zone?: string): string {
   const text = requested_at || created_at || '-';
   return isIsoDay(text) ? formatDay(text, locale) : formatUtcDateTime(text, locale, zone);

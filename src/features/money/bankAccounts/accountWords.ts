@@ -1,6 +1,6 @@
 import type { BankAccount, BankOption } from './api';
 
-/** Returns the last four digits of the account number, which are enough to recognise it. */
+/** Hides all but the last four digits of an account number. */
 export function accountMask(number: BankAccount['account_no']): string {
   const digits = String(number ?? '').replace(/\D/g, '');
   if (!digits) return '•••• ----';

@@ -25,7 +25,7 @@ export type ShopPaymentRow = {
 type PaymentAccountDetails = { account_no: string; account_name: string; link_url: string; image_url: string };
 
 export type PaymentMethod = {
-  /** The id in the platform's catalogue. The shop's settings have no row for a method that the shop has never changed. */
+  /** The id in the platform's catalogue, because the shop has no stored settings for a method that it has never changed. */
   id: number | string;
   payment_name: string;
   code: string | null;

@@ -1,4 +1,4 @@
-/** Amounts are whole rupiah. Days such as `period_from` are in the time zone of the shop, as YYYY-MM-DD. */
+/** In all types of this file, amounts are whole rupiah, and days such as `period_from` are YYYY-MM-DD in the shop's time zone. */
 
 export type CommissionRule = { type: 'PERCENT' | 'FLAT'; value: number };
 /** The rule for a product category. `value` is always a percentage. */

@@ -14,8 +14,8 @@ import { ROLES, roleLabel } from './roles';
 const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
 
 /**
- * Edits a staff account. If `staff` is missing, creates one. Mount this only while it is open, so that the password does not stay
- * in memory.
+ * Edits a staff account. If `staff` is missing, creates an account. Mount this form only while it is open, so that the password
+ * does not stay in memory.
  */
 export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: () => void }) {
   const t = useT();

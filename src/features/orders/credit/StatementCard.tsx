@@ -26,7 +26,7 @@ import { statementFile } from './rules';
 
 const PERIODS = ['thisMonth', 'last30', 'lastMonth', 'all'] as const;
 
-/** The movements of an account in a period. They load only after the user presses "Show statement" or chooses a period. */
+/** The changes of the balance in a period. They load only after the user presses "Show statement" or chooses a period. */
 export function StatementCard({ accountId, customerName }: { accountId: number; customerName: string }) {
   const t = useT();
   const { share } = useShareCsv();

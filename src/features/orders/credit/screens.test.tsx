@@ -195,7 +195,7 @@ test('the report shows the age of each debt, even if its summary does not load',
   expect((await share('Ekspor CSV'))[1]).toContain('\nIlham Maulana,0,0,115000,0,240000,355000,2');
 });
 
-test('if a payment fails after its form was closed, a message says to check it; the next form has no old preview', async () => {
+test('if a payment fails after the form was closed, a message asks the user to check; the next form has no old preview', async () => {
   await openAccount('Joko Susilo');
   await press('Catat pembayaran');
   const restore = intercept(/credit-payments/, noConnection);

@@ -36,8 +36,8 @@ const cataloguePrice = (product: SaleProduct | undefined): number =>
   priceIn(product?.effective_price) ?? num(num(product?.is_discount) ? product?.discount_price : product?.price);
 
 /**
- * Returns the line with the price from the back end or, if the back end sent none, from the catalogue. A lower price for several
- * pieces without a price rule is a wholesale price.
+ * Returns the line with the price from the back end or, if the back end sent none, from the catalogue. If a piece costs less
+ * because the customer buys several, and not because of a price rule, this is a wholesale price.
  */
 export function pricedLine(line: FormLine, product: SaleProduct | undefined, quote: UnitPriceQuote | null | undefined) {
   const [listed, qty] = [cataloguePrice(product), piecesOf(line)];

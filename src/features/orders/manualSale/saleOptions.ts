@@ -32,7 +32,6 @@ type SalePayment = {
   mst_payment?: { code?: Text } | null;
 };
 
-/** The choices that the form offers. */
 export type SaleOptions = {
   customers: { id: number; fullname?: Text; points?: Amount }[];
   products: SaleProduct[];

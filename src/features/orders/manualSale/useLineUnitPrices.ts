@@ -5,7 +5,7 @@ import { ConnectionError, isResultUnknown } from '@/core/api/send';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import type { Amount } from '../records';
 
-/** The price of one piece for a quantity, including wholesale prices and price rules. */
+/** The price of one piece if the customer buys a certain quantity. Wholesale prices and price rules are included. */
 export type UnitPriceQuote = { unit_price?: Amount; price_rule?: unknown };
 
 async function fetchUnitPrice(shop: string, productId: number, qty: number): Promise<UnitPriceQuote | null> {

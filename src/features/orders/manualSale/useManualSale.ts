@@ -34,7 +34,8 @@ export function useManualSale(form: SaleForm) {
 
   const optionsQuery = useSaleOptionsQuery(isFnb, open);
   const options = optionsQuery.data ?? NO_OPTIONS;
-  // Keep the chosen payment method even if it is not offered now, because it may be offered again later.
+  // Offer sales on account only with a customer, and not in restaurants. A chosen method stays in the form, because it may be
+  // offered again later.
   const payments = options.payments.filter((row) => !isOnAccountPayment(row) || (!isFnb && values.customer));
   const payment = chosenOf(payments, values.payment);
   const isOnAccount = isOnAccountPayment(payment);

@@ -58,8 +58,8 @@ export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, 
     onPress: onToggleRefund,
   } as const;
   const menu: CrudAction[] = [];
-  // While the refund form is open, offer no change of the status except a cancellation, because the form shows the order before
-  // the change.
+  // While the refund form is open, offer no change of the status except a cancellation. After another change, the form would show
+  // an outdated order.
   if (secondary && !isRefunding) {
     const { label, icon } = secondary;
     menu.push({ key: 'move', label: pick(label), icon, disabled: busy, onPress: () => runStatus(secondary) });

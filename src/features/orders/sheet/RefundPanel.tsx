@@ -51,10 +51,13 @@ type Props = {
   onShown: (y: number) => void;
 };
 
-/** The form for a refund. The back end computes what the chosen items return. */
+/** The form for a refund. The back end calculates the money and points for the chosen items. */
 export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Props) {
   const [choice, setChoice] = useState(FIRST_CHOICE);
-  /** The order as it was at the user's first choice. A later refetch could hide a refund by another device from the check. */
+  /**
+   * The order as it was when the user first changed the form. The check before the refund needs this version, because a later
+   * refetch may already contain a refund by another device.
+   */
   const [seen, setSeen] = useState<SaleRecord>();
   function set(changes: Partial<RefundChoice>) {
     // While a refund is sent, `detail` is out of date.
@@ -159,7 +162,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
                 onChange={(includeShipping) => set({ includeShipping })}
               />
             )}
-            {/* The preview of the last choice may report an error that the new choice does not have. */}
+            {/* While the preview reloads, hide the error of the previous choice: the new choice may be valid. */}
             {!isPosting && !isPlaceholderData && <FieldError message={quote_error} />}
             {quote && <Quote quote={quote} choice={choice} onAccount={onAccount} />}
             <FormButton

@@ -24,7 +24,8 @@ export function orderFacts(row: SaleRecord, detail: SaleRecord | undefined) {
   };
   const passCovered = num(order.pass_covered_amount);
   const taken = sums.discount + sums.points + passCovered;
-  // The order does not say whether its prices include tax. They do not if the gap is exactly tax and service charge.
+  // The order does not say whether its prices include tax. The prices do not include tax if the total is higher than its parts by
+  // exactly the tax and the service charge.
   const gap = sums.total - (sums.subtotal + sums.deliveryFee + sums.paymentFee - taken);
   return {
     number: `#${row.sales_no || order.sales_no || row.id}`,

@@ -30,5 +30,5 @@ export function relative(value: string | null | undefined, locale: AppLocale, fa
 /** Returns the date in UTC after this number of days. The back end does not use the shop's time zone for tokens. */
 export const utcDayIn = (days: number, now = Date.now()): string => addDays(dayOf(new Date(now)), days);
 
-/** Checks only the format and the order. The back end checks whether the date exists. */
+/** Checks only the format, and that the date is not in the past. The back end checks whether the date exists. */
 export const isExpiryDay = (text: string, today: string): boolean => /^\d{4}-\d{2}-\d{2}$/.test(text) && text >= today;

@@ -22,7 +22,7 @@ test.each([
   [{ status: { old: 'pending', new: 'paid' }, qty: { from: 2 } }, ['status: pending → paid', 'qty: 2 → —']],
 ])('the changes %j are described correctly', (changes, lines) => expect(describeChanges(changes)).toEqual(lines));
 
-test('an action has the colour of the first line of the table that matches, even inside a longer word', () =>
+test('the first line of the table with a word that the action contains decides the colour, even inside a longer word', () =>
   expect(['update_address', 'CANCEL_order', 'edit', 'login', null].map(actionTone)).toEqual([
     'success',
     'danger',

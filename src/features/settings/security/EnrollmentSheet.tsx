@@ -23,7 +23,7 @@ import type { TwoFactorEnrollment } from './api';
 import { RECOVERY_FILE } from './recoveryFile';
 import type { TwoFactorFlow } from './useTwoFactor';
 
-/** Sets up the second factor: scan the code, confirm it, and save the recovery codes. */
+/** The steps to set up the second factor: scan the QR code, type a code from the other app, and save the recovery codes. */
 export function EnrollmentSheet({ flow }: { flow: TwoFactorFlow }) {
   const t = useT();
   const toast = useToast();
@@ -35,7 +35,7 @@ export function EnrollmentSheet({ flow }: { flow: TwoFactorFlow }) {
     const copyCodes = async () => {
       if ((await copyText(stage.codes.join('\n'))) === 'failed') toast.error(t('twoFactor.error.generic'));
     };
-    // The codes are shown only once, so offer to copy them before the sheet closes.
+    // The codes are shown only once. So that the user does not lose them, `onClose` copies the codes and keeps the sheet open.
     return (
       <CrudModal
         {...sheet}

@@ -41,7 +41,7 @@ function SecurityContent({ title }: { title: string }) {
           <SkeletonRows count={4} withIcon={false} />
         </SkeletonSection>
       ) : error || !data?.two_factor ? (
-        // Do not show an old copy, because it could say that an active second factor is off.
+        // Do not show cached data, because the cache could say that an active second factor is off.
         <ErrorState title={t('security.loadFailed')} description={error?.message} onRetry={() => refetch()} />
       ) : (
         <FadeInContent style={{ gap: 8 }}>

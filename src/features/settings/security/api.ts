@@ -37,7 +37,7 @@ export function useSecurityQuery() {
   return useQuery({ queryKey: SECURITY_KEY, queryFn, enabled: useIsAccountOwner() });
 }
 
-/** Do not use cache mutations, because they would keep the passwords and secrets of these writes. */
+/** Do not use `useMutation`, because its cache would keep the passwords and secrets of these writes. */
 const write = async <Data extends object>(...request: Parameters<typeof sendWrite>): Promise<Partial<Data>> =>
   (await sendWrite<Data | null>(...request)) ?? {};
 

@@ -50,7 +50,7 @@ export function AdvancedSection(props: SectionProps) {
   const { pick } = controlsOf(props);
   const { shop_type } = props.form;
   // The switch has two meanings. Digital shops choose whether to count their stock. Other shops with this switch always
-  // count their stock, and choose whether it can also be typed in the form of a product.
+  // count their stock, and choose whether users can also type the stock into the form of a product.
   const stock = shop_type.toUpperCase() === 'DIGITAL' ? 'shopProfile.useStock' : 'shopProfile.stockPages';
   return (
     <CrudFormSection title={t('shopProfile.advanced')}>

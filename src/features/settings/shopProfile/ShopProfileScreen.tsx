@@ -30,7 +30,7 @@ export function ShopProfileScreen() {
   const t = useT();
   const query = useShopProfileQuery(useAuthStore((state) => state.user?.id));
   const { data, isFetching, refetch } = query;
-  // Wait for the first read, because an old copy would hide the changes of other users.
+  // Wait for the first read, because the cached profile may lack the changes of other users.
   const isWaiting = useFirstRead(query);
   if (data && !isWaiting) return <Profile profile={data} query={query} />;
 

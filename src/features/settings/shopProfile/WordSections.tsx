@@ -9,7 +9,7 @@ import { controlsOf, isBookingType, type SectionProps } from './formParts';
 import { type ModuleFlags, visibleM1Labels } from './moduleLabels';
 import { MAX_LABEL_LENGTH } from './sellerSettings';
 
-/** The shop's own names in its online store. */
+/** The shop's own words for "seller", "service" and the like in its online store. */
 export function VocabularySection(props: SectionProps) {
   const t = useT();
   const { form } = props;
@@ -38,7 +38,7 @@ export function VocabularySection(props: SectionProps) {
   );
 }
 
-/** The shop's own words in the modules that are switched on. */
+/** The shop's own words for "pass", "check-in" and the like, if the module is switched on. */
 export function M1LabelsSection({ flags, ...props }: SectionProps & { flags: ModuleFlags }) {
   const t = useT();
   const { text } = controlsOf(props);

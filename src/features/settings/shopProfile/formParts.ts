@@ -4,7 +4,6 @@ import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 
 export type SetField = <Name extends keyof ShopProfileForm>(name: Name, value: ShopProfileForm[Name]) => void;
 
-/** The props of each section of the shop profile. */
 export type SectionProps = {
   form: ShopProfileForm;
   errors: FieldErrors;

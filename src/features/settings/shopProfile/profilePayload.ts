@@ -25,7 +25,7 @@ export type Sender = { owner: boolean; canWriteTrust: boolean; flags: ModuleFlag
 
 /** Returns the body of the request that saves the whole shop profile. */
 export function buildShopProfileUpdate(form: ShopProfileForm, { owner, canWriteTrust, flags }: Sender, storedThreshold = '0') {
-  // A shop without a threshold must not get the threshold 0 because another field was edited.
+  // If the shop has no threshold for low stock, do not save the threshold 0 when the user edits another field.
   const staysWithoutThreshold = storedThreshold === '' && form.low_stock_default === '';
   return {
     shop_name: form.shop_name,

@@ -49,7 +49,7 @@ function Page() {
   return <WebhooksScreen />;
 }
 
-test('a secret is shown once after a create or a rotation, and is never cached', async () => {
+test('the secret of a new endpoint and a replaced secret are shown only once, and are never cached', async () => {
   await renderScreen(<Page />, { path });
   await screen.findByText('2 dari 5 terpakai');
   await press('Tambah endpoint');
@@ -79,7 +79,7 @@ test('a secret is shown once after a create or a rotation, and is never cached',
   expect(JSON.stringify(kept)).not.toContain('whsec_');
 });
 
-test('a refusal with status 200 is a failure, but a failed test is a result', async () => {
+test('a refusal with status 200 shows an error, but a failed test shows the result of the test', async () => {
   await renderScreen(<WebhooksScreen />, { path });
   let stop = intercept(/webhooks\/1$/, respondWith(200, { status: false, message: 'Sedang dikunci' }));
   await press('Aktif: Aplikasi pembukuan');

@@ -14,7 +14,7 @@ import type { Names } from './AdjustmentRow';
 
 type Props = Names & { row?: StockAdjustmentRecord; onClose: () => void };
 
-/** The origins of an adjustment for which the app has a text. */
+/** The sources of adjustments that the app has a text for. */
 const SOURCES = ['MANUAL', 'OPNAME', 'TRANSFER', 'PURCHASE'];
 
 export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Props) {

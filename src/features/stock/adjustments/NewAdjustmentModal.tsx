@@ -44,7 +44,7 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
   const stopIfStale = useStaleCheck(stockKeys.products);
   const outlook = outlookOf(values, reasons, variants);
   // If the response to the first request was lost, its adjustment may already have reduced the stock. Do not block the retry: the
-  // back end recognises it by its request id.
+  // back end recognises the retry by its request id, and changes the stock only once.
   if (posting.mayBePosted) outlook.isShort = false;
 
   // If a link has opened the form with a variant, put the variant's stock into the form as soon as the variants have loaded.

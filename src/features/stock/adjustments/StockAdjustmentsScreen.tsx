@@ -77,7 +77,7 @@ function StockAdjustmentsContent() {
   }
 
   /**
-   * Goes to the first page and moves a preset period such as "this month" to today. Otherwise, a page that was opened before
+   * Goes to the first page and recalculates the dates of a period such as "this month". Otherwise, a page that was opened before
    * midnight would not list the new adjustment.
    */
   function onSend() {

@@ -33,8 +33,8 @@ type Form = Pick<CrudForm<{ requestId: string }>, 'values' | 'modal' | 'fieldErr
 
 /**
  * Handles failures in both adjustment forms. After a lost response, the user can safely send the form again. If the first request
- * was saved and the user has changed the form since, a warning says so. When `input` changes, the error disappears, except after
- * a lost response or while a field has an error.
+ * was saved, a warning says that later changes were not. When `input` changes, the error disappears, except after a lost response
+ * or while a field has an error.
  */
 export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, input: unknown[]) {
   const locale = useLocale();

@@ -100,7 +100,7 @@ export const fetchOpnameChanges = (id: number) =>
     return { rows: lines, meta };
   });
 
-/** The query for all changes, cached together with the review. Use it if the review has more than one page. */
+/** The query for all changes of a stock-take. Use this query if the review has more than one page. */
 export const reviewedChanges = (id: number) => ({
   queryKey: [...opnameKeys.review(id), 'every change'],
   queryFn: () => fetchOpnameChanges(id),
@@ -151,7 +151,7 @@ export function useSaveOpnameCountsMutation(id: number) {
         'Unable to save counts',
         { method: 'PUT', body: { counts: entries.slice(from, from + OPNAME_COUNTS_PER_CALL) } },
       ).catch((error) => {
-        // Another phone has finalized or cancelled the stock-take, so no retry can succeed. Re-read the status.
+        // Another device has finalized or cancelled the stock-take, so no retry can succeed. Re-read the status.
         if (isStockError(error, 'INVALID_STATUS')) readAgain(cache, opnameKeys.detail(id));
         throw error;
       });

@@ -77,8 +77,8 @@ const changesOf = (lines: readonly StockOpnameLine[]) =>
   new Map(lines.map((line) => [line.id, num(line.delta_to_post ?? line.posted_delta)]));
 
 /**
- * Whether two reviews change the same lines by the same quantities. Amounts of money are not compared, because products without a
- * cost have none.
+ * Whether two reviews change the same lines by the same quantities. Compares quantities, not money, because a product without a
+ * cost has no amount of money.
  */
 export function isSamePosting(now: readonly StockOpnameLine[], shown: readonly StockOpnameLine[]): boolean {
   const [changes, known] = [changesOf(now), changesOf(shown)];

@@ -30,7 +30,7 @@ const startWithSugar = (title: string) =>
     await press(new RegExp(`^${sugar.sku}( · |$)`));
   });
 
-/** Starts a stock-take with 55 differences. */
+/** Starts a stock-take in which 55 counts differ from the stock. */
 async function startLong(title: string) {
   const names = Array.from({ length: 55 }, (_, i) => `AB ${i + 10}`);
   const goods = names.map(
@@ -226,14 +226,17 @@ test('a late response to a save does not reopen a cancelled stock-take', async (
 test.each([
   ['CANCELED', 'Dibatalkan'],
   ['FINALIZED', /^1 hitungan dari perangkat ini tidak ikut/],
-])('if another phone has changed the stock-take to %s, the next save says so', async (status, words) => {
-  await startWithSugar('Ditutup');
-  await type(`Hitungan ${SUGAR}`, '7');
-  store.change(newest(), { status, summary: {} });
-  await press('Simpan');
-  await gone('Lanjut ke tinjau');
-  await screen.findByText(words);
-});
+])(
+  'if another device has changed the status of the stock-take to %s, the page says so after the next save',
+  async (status, words) => {
+    await startWithSugar('Ditutup');
+    await type(`Hitungan ${SUGAR}`, '7');
+    store.change(newest(), { status, summary: {} });
+    await press('Simpan');
+    await gone('Lanjut ke tinjau');
+    await screen.findByText(words);
+  },
+);
 
 test('"show more" skips no uncounted item, even if the user has counted some since the list was loaded', async () => {
   for (let i = 10; i < 65; i++) store.add('products', { ...sugar, id: 0, product_name: `AA ${i}` });

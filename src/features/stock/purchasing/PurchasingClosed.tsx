@@ -3,7 +3,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/stock';
 
-/** Tells the user that a purchasing page is closed to them. */
+/** Says that the user may not open this purchasing page. */
 export function PurchasingClosed({ heading }: { heading?: string }) {
   const t = useT();
   return <ClosedPage heading={heading} title={t('stockAdj.forbiddenTitle')} description={t('po.forbiddenDescription')} />;

@@ -15,7 +15,7 @@ test.each([
   [{ lines: [{ qty: 1, unitCost: 1050 }], discount: 5, taxMode: 'rate', taxRate: 10 }, 105, 1150],
   [{ lines: [{ qty: 1, unitCost: 100 }], discount: 900, taxMode: 'rate', taxRate: 10, shipping: '7' }, 0, 7],
   [{ lines: [{ qty: 1.5, unitCost: 100 }], discount: -4, taxMode: 'amount', taxRate: 50, taxAmount: 3, shipping: 'x' }, 3, 203],
-] as const)('an order with %j has the right totals', (figures, tax, grandTotal) => {
+] as const)('an order with %j has the tax %d and the total %d', (figures, tax, grandTotal) => {
   expect(previewTotals(figures)).toMatchObject({ tax, grandTotal });
 });
 

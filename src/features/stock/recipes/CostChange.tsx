@@ -11,7 +11,7 @@ export const Warning = ({ children }: { children: string }) => (
   </Txt>
 );
 
-/** Shows how a recipe changes the cost, or why it does not. */
+/** Shows how a recipe would change the cost of its product, or why the cost stays the same. */
 export function CostChange({ item }: { item: ApplyCostItem }) {
   const t = useT();
   if (item.action !== 'UPDATE') return <Warning>{t(skipKey(item.reason))}</Warning>;

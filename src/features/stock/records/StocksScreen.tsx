@@ -21,7 +21,7 @@ import { type StockUnitRecord, stockUnitRecord, useDeleteStockMutation, useStock
 import { recordTitle, saleOf, sellingPrice, unitStatusTone, unitStatusWord, unitStatusWords } from './rules';
 import { StockUnitForm } from './StockUnitForm';
 
-/** Lists units of goods that have their own serial number and are sold one by one. */
+/** Lists single pieces of goods. Each piece has its own status and sale. */
 export function StocksScreen() {
   const t = useT();
   const locale = useLocale();

@@ -122,7 +122,7 @@ export const useStocksQuery = (params: StocksParams) =>
 export const useStockSalesQuery = (params: ListParams) =>
   useQuery({ queryKey: [...keys.sales, params], queryFn: () => fetchStockSales(params) });
 
-/** Goods that were added to the stock. A save always sends all seven fields. */
+/** Goods that were added to the stock. */
 export const stockInRecord = plainRecord('stock-in', 'stock-in', {
   values: (record?: StockInRecord) => ({
     id: record?.id,

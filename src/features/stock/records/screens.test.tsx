@@ -8,7 +8,7 @@ import { StocksScreen } from './StocksScreen';
 
 const { store } = testShop();
 
-test('a stock-in is validated, added up, saved and deleted', async () => {
+test('a stock-in is checked and saved with its total cost, and can be deleted', async () => {
   const supplier = store.rows('suppliers').find((row) => row.shop_id === 1)!;
   await renderScreen(<StockInScreen />, { path: '/stock-in' });
   await screen.findByText(/yang tampil/);
@@ -63,7 +63,7 @@ test('a unit can be marked as sold only on an existing date', async () => {
   ]);
 });
 
-test('if another phone has just reserved a unit, the sale must be confirmed', async () => {
+test('if another device has just reserved a unit, the sale must be confirmed', async () => {
   const unit = store.rows('stocks').find((row) => row.status === 'AVAILABLE')!;
   await renderScreen(<StocksScreen />, { path: '/stocks' });
   await press('Tersedia');

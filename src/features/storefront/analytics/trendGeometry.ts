@@ -7,7 +7,7 @@ export const GUIDES = [BASELINE - BAND, BASELINE - BAND / 2, BASELINE];
 
 export const peakOf = (values: number[]) => Math.max(0, ...values);
 
-/** Returns the points of a line, scaled to its own peak, and the end of the line. */
+/** Returns the path of a line and its last point. The highest value of the line is at the top of the chart. */
 export function lineOf(values: number[], width: number) {
   const peak = peakOf(values);
   const spots = values.map((value, i) => ({

@@ -18,7 +18,7 @@ export type StoreBanner = {
   /** Smaller numbers come first. */
   order: number | null;
   image_url: string | null;
-  /** The kind and the id of the record that pressing the banner opens. */
+  /** Pressing the banner opens a record of this kind, with the id `type_id`. */
   type: BannerType | null;
   type_id: number | null;
   is_splash: number | boolean | string | null;

@@ -24,7 +24,7 @@ export function isRecentlyLive(domain: CustomDomain, now: number): boolean {
   return isLive(domain) && verified !== undefined && now - verified < PROPAGATION;
 }
 
-/** Whether the back end is still working on the domain, so that the app should keep re-reading it. */
+/** Whether the back end is still working on the domain. The app then keeps re-reading the domain. */
 export const isSettling = (domain: CustomDomain, now: number) =>
   domain.status === 'verifying' || domain.ssl_status === 'issuing' || isRecentlyLive(domain, now);
 

@@ -20,7 +20,7 @@ test("after a save with the colours of the theme, the user can still return to t
   expect(links.title).toBe('Dari HP lain');
 });
 
-test('links that two phones have added are all kept', async () => {
+test('links that two devices have added are all kept', async () => {
   const [links] = testShop().store.where('shop-links', 'shop_id', 1);
   const link = (title: string, place: string) => ({ title, type: 'SINGLE', link: `https://melati.test/${place}` });
   links.data_link = [link('Menu', 'a'), link('Peta', 'b')];

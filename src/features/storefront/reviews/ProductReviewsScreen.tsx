@@ -63,7 +63,7 @@ export function ProductReviewsScreen() {
   const choose = (changes: Partial<Choices>) => setChoices((now) => ({ ...now, ...changes }));
 
   if (!chosenTab && stats) setTab(TABS.pending.count(stats) > 0 ? 'pending' : 'all');
-  // Wait for the new list, because the cached one does not contain a review that was just announced.
+  // Wait until the list has been re-read, because a cached list may not contain the review that the notification is about.
   if (sought && inbox.data && !inbox.isFetching) {
     setSought(null);
     setDetail(inbox.rows.find(({ id }) => id === sought) ?? null);

@@ -19,7 +19,7 @@ const BULK_ACTIONS: Moderation[] = ['approve', 'hide', 'reject', 'unhide', 'dism
 
 type Outcome = { updated: number; skipped: (SkippedReview & { name: string })[] };
 
-/** Selects several reviews and moderates them together. Only loaded reviews count. */
+/** Selects several reviews and moderates them together. Ignores selected reviews that are no longer in `rows`. */
 export function useBulkModeration(rows: ProductReview[]) {
   const t = useT();
   const toast = useToast();

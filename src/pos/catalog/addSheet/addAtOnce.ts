@@ -1,8 +1,3 @@
-/**
- * Adds a product without waiting for the response. The cart sends the line, as after a tap on a tile. A separate request could
- * be saved between the checkout's last read of the cart and the order.
- */
-
 import type { AddOutcome } from '@/pos/cart/addOnServer';
 import { addPosCartItem, dismissPosCartNotice, usePosCartStore } from '@/pos/cart/cartStore';
 import { buildCreateQueueAction, removePosCartSyncActions, upsertPosCartSyncAction } from '@/pos/cart/syncQueue';
@@ -40,7 +35,10 @@ function untilSent(key: string | null) {
   });
 }
 
-/** Shows the new line at once. Until the response arrives, the line is also stored on the device. */
+/**
+ * Shows the new line at once, and resolves after the response. Until then, the line is also stored on the device. The cart sends
+ * the line: a separate request could arrive after the checkout has read the cart, and before the order is created.
+ */
 export async function addAtOnce(body: PosCartCreateBody, product: PosCatalogProduct): Promise<AddOutcome> {
   const action = buildCreateQueueAction({ cartSession: body.cart_session, body, productSnapshot: product, status: 'PENDING' });
   const key = addPosCartItem({ ...body, product });

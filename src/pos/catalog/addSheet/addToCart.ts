@@ -18,7 +18,7 @@ export type AddContext = {
   posCartMode: PosCartMode;
   modalPerfTraceId: string | null;
   passWord: string;
-  /** Called after the add, so that the sheet can close. `optimistic` means that the back end has not confirmed it. */
+  /** Called when the cart shows the new line, so that the sheet can close. `optimistic`: the line is not confirmed yet. */
   onAdded: (how: { optimistic: boolean }) => void;
 };
 
@@ -34,7 +34,7 @@ function addJoiningFee(product: PosCatalogProduct, cart_session: string) {
   addPosCartItem({ cart_session, product: fee, product_id });
 }
 
-/** Returns a function that adds the product only once, even after several taps. Create a new one whenever the sheet opens. */
+/** Returns a function that adds the product only once, even after several taps. Call this each time the sheet opens. */
 export function createSheetAdd() {
   const addOnServer = createServerFirstAdd();
   let isSpent = false;

@@ -1,4 +1,4 @@
-/** Turns the cashier's choices into the request for one unit, or into the reason why it cannot be sent. */
+/** Turns the cashier's choices into the request that adds one unit, or into the reason why the product cannot be added. */
 
 import { type AddonSelections, validateAddonSelection } from '@/lib/sale/addonRule';
 import { formatTemplate } from '@/lib/text/fillTemplate';
@@ -46,7 +46,7 @@ export function ensureAddonRulesMet({ product, addons }: Pick<SheetChoices, 'pro
   return firstInvalid ? { check: 'addon_rules', title: INCOMPLETE, text: addonText(firstInvalid) } : undefined;
 }
 
-/** Returns why the chosen variant cannot be sold. Only a matrix needs a variant: any other product can be sold without one. */
+/** Returns why the chosen variant cannot be sold. Only a product with a variant matrix must be sold as a variant. */
 export function ensureVariantChosen({ product, selection, variant }: SheetChoices): Blocked | undefined {
   if (!isMatrixProduct(product) || isVariantInStock(variant)) return undefined;
   if (variant) return { check: 'variant', title: verbatim(variant.product_variant_name ?? ''), text: 'Stok habis' };

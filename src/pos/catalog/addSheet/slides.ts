@@ -4,7 +4,7 @@ import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types'
 /** A picture in the gallery, and the variant that it shows, if any. */
 export type Slide = { url: string; variant: ProductVariantRecord | null };
 
-/** Returns the main picture, then the other pictures of the product, then those of its variants. */
+/** Returns the main picture, then the other pictures of the product, then the pictures of its variants. */
 export function slidesOf({ product_images, product_variants }: PosCatalogProduct): Slide[] {
   const main = mainImage(product_images);
   const productImages = [main, ...(product_images ?? []).filter((image) => image !== main)];

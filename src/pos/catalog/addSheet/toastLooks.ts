@@ -5,7 +5,7 @@ import { NEO_YELLOW } from '@/pos/styles/themeSets';
 const [BLACK, WHITE] = ['#000000', '#FFFFFF'];
 const drawnIn = (fg: string, icon = fg) => ({ fg, icon });
 
-/** Returns the styles of the toast. If the theme has none, returns the styles of its recipe. */
+/** Returns the styles of the toast. If the theme does not define them, returns the styles that belong to its `recipe`. */
 export function toastOf({ toast, recipe, colors: c, shadowCard, edge, ornament }: DrawnStyles): ToastSpec {
   const plain = { box: css({ bg: c.primary, radius: 12 }), ...drawnIn(c.onPrimary) };
   const floating = { ...drawnIn(c.text, c.primary), row: true, size: 15 };

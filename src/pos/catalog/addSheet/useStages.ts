@@ -4,7 +4,7 @@ import { markPosPerformanceTrace } from '../performanceTraces';
 
 const NOTHING = { commerce: false, info: false, image: false };
 
-/** Renders the sheet in steps: first the price, then the choices, then the slower parts. Each step is measured. */
+/** Renders the sheet in steps: first the price, then the choices, then the slower parts. Records the time of each step. */
 export function useStages(product: PosCatalogProduct, traceId: string | null, withImages: boolean) {
   const [stages, setStages] = useState(NOTHING);
   const product_id = product.id;

@@ -17,7 +17,7 @@ export const hasCouponCap = (coupon: Coupon): boolean => num(coupon?.max_amount)
 const numberOrNull = (value: unknown): number | null =>
   value === null || value === '' || !Number.isFinite(Number(value)) ? null : Number(value);
 
-/** Returns how often the coupon can still be used, or null without a limit. If `row` has no such field, `row.coupons` counts. */
+/** Returns how often the coupon can still be used, or null without a limit. If `row` lacks the field, reads `row.coupons`. */
 export function getRemainingUses(row: Coupon | CustomerCoupon): number | null {
   const left = numberOrNull(
     row?.remaining_uses === undefined ? (row as CustomerCoupon)?.coupons?.remaining_uses : row.remaining_uses,
@@ -41,7 +41,7 @@ type Order = {
   multivendor?: boolean;
 };
 
-/** Returns the discount of a coupon. If the coupon is for some goods only, other lines do not count, not even for its minimum. */
+/** Returns the discount of a coupon. If the coupon is for some goods only, other lines do not count, not even for the minimum. */
 export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Order) {
   if (!isRecord(coupon))
     return { scoped: false, base: subtotal, discount: 0, mismatch: false, isTooSmall: false, matchingCount: 0 };

@@ -50,7 +50,7 @@ const SHOWN = [
   ...['is_flash_sale', 'pass_start_date', 'pass_holder_label'],
 ] as (keyof PosCartLine)[];
 
-/** A sync may replace a line without a visible change. This comparison draws a row again only after a visible change. */
+/** A sync may replace a line without a visible change. With this comparison, a row re-renders only after a visible change. */
 export function areRowPropsEqual(previous: Props, next: Props): boolean {
   const names = Object.keys({ ...previous, ...next }) as (keyof Props)[];
   if (names.some((name) => name !== 'line' && name !== 'initialNote' && previous[name] !== next[name])) return false;
@@ -78,7 +78,7 @@ export const CartItem = memo(function CartItem(props: Props) {
   const covered = !!pickedPassName && coveredAmount !== undefined;
   const picture = anyLinePicture(line);
 
-  // The buttons are not drawn again when only the quantity between them changes.
+  // These callbacks do not depend on the quantity, so that the plus and minus buttons do not re-render when it changes.
   const limit = flashSaleLimit(line);
   const isFull = !!limit && qty >= limit;
   const increment = useCallback(() => {

@@ -96,7 +96,7 @@ test('twenty quick scans all count, a variant is added by its own code, and sold
 test.each([
   ['kenanga', 'Nasi Bakar Cumi', 'Add to Cart'],
   ['anggrek', 'Creambath', 'Book Now'],
-])('in %s, scanning %s opens its options', async (shop, name, button) => {
+])('in the shop "%s", a scan of "%s" opens the options of the product', async (shop, name, button) => {
   await startSale(shop);
   scan(productNamed(name).barcode);
   await screen.findByText(button);
@@ -242,7 +242,7 @@ test('a saved order is not shown as empty while it is being read', async () => {
   await press('Saved orders');
   await press('#titipan001');
   await gone('Saved Orders');
-  // Wait five seconds at most, because then the read counts as failed.
+  // Do not wait longer than five seconds, because the till gives up the read after a few seconds.
   fireEvent.press(await screen.findByLabelText('View order …', {}, { timeout: 5000 }));
   expect(screen.queryByText('No items yet')).toBeNull();
   respond();

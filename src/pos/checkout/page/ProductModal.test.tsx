@@ -97,7 +97,7 @@ test('a variant without a picture can be sold, and a refusal keeps the choice', 
   expect(usePosCartStore.getState().visible).toMatchObject([{ qty: 1, product_variants: { product_variant_name: 'Jumbo' } }]);
 });
 
-describe('adding ahead of the server', () => {
+describe('adding without waiting for the server', () => {
   async function addTea() {
     await press('Jumbo');
     await press('Add to Cart');
@@ -120,7 +120,7 @@ describe('adding ahead of the server', () => {
     expect([visibleQuantities(), await flushed]).toEqual([[2], [2]]);
   });
 
-  test.each([0, 1])('a refused unit disappears, and the %i added before it stay in the cart', async (before) => {
+  test.each([0, 1])('a refused unit disappears, and the cart keeps the %i units that it had before', async (before) => {
     await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
     if (before) {
       await addTea();

@@ -29,7 +29,7 @@ export function TotalButton({ label, total, isSubmitting, pays, disabled, onPres
   const isUnknown = usePosCartStore(({ unread, loaded, session }) => unread || (!loaded && isShared(session))) && pieces === 0;
   const waits = isSubmitting || isUnknown;
   const currency = useCurrency();
-  // Without products, the total may still contain fees.
+  // Show 0 for an order without products, because its total may still contain fees.
   const amount = totalText(currency, isUnknown ? null : pieces > 0 ? total : 0);
   const [fill, ink] =
     pieces === 0 ? [color.track, color.muted] : pays ? [color.primary, color.onPrimary] : [color.ink, color.onInk];

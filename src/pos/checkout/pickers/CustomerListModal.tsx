@@ -39,7 +39,7 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
   const [{ search, most }, setAsked] = useState({ search: '', most: PAGE });
   const find = useMemo(() => namedCustomerSearch(customers), [customers]);
   const shown = useMemo(() => find(search), [find, search]);
-  // Another device may have added the customer since the list was read.
+  // If no customer is found, reload the list, because another device may have added the customer.
   const isMissing = isOpen && shown.length === 0;
   const { onRetry } = list;
   useEffect(() => {

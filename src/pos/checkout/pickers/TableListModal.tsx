@@ -28,7 +28,7 @@ type Props = {
   onSelect: (table: FnbTable) => void;
 };
 
-/** An empty list is shown as loading for this time. */
+/** How long an empty list shows a placeholder, because the tables may still be loading. */
 const WAIT_MS = 5000;
 
 export const TableListModal = memo(function TableListModal({ isOpen, tables, failed, selectedId, onClose, onSelect }: Props) {

@@ -17,7 +17,7 @@ export const filterTables = (tables: readonly FnbTable[], search: string, area: 
     .filter((table) => !area || table.area === area)
     .filter(({ table_number, capacity }) => [table_number, capacity].some((text) => holds(text ?? '', search)));
 
-/** Returns the search of the customer list, which never shows a customer whose name is missing. */
+/** Returns the search function of the customer list. Customers whose name is missing are never found. */
 export const namedCustomerSearch = (customers: readonly PosCustomer[]) =>
   customerSearch(customers.filter(({ fullname }) => typeof fullname === 'string'));
 

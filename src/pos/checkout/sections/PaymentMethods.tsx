@@ -91,7 +91,7 @@ function iconOf(code: string): string {
 
 type LogoProps = { url?: string | null; code?: string | null; bg?: string; iconColor?: string; radius?: number };
 
-/** The method's own picture, or an icon for its kind. */
+/** The picture of the payment method, or an icon if there is none. */
 export const PaymentLogo = memo(function PaymentLogo({ url, code, bg, iconColor, radius = 10 }: LogoProps) {
   const [failed, setFailed] = useState(false);
   const uri = url?.trim();

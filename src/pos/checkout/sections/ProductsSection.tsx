@@ -29,7 +29,7 @@ type Props = {
   isBookingShop: boolean;
   scanBarcodeProduct: boolean;
   passes: PassRows;
-  /** Shown under the rows. */
+  /** Shown below the lines. */
   summary: ReactNode;
   onToggleScan: () => void;
   onScanProduct: (text: string) => void;
@@ -47,7 +47,7 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
   const summary = useDeferredValue(props.summary);
   const unread = usePosCartStore((cart) => cart.unread);
   const notes = getPosCartNotes();
-  // Count only lines with a change that can be sent again. A refused change was undone, so its quantities are equal.
+  // Count only lines with a change that can be sent again. After a refusal, the line has the server's quantity again.
   const failed = lines.filter((line) => line._sync_status === 'FAILED' && line.qty !== line._server_qty).length;
   return (
     <Section

@@ -16,7 +16,10 @@ import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
 import { DetailCard, InfoRow, type OfOrder, ShadedBox } from '../DetailCard';
 import { digitalAssets, isDigitalOrder } from '../fulfilment';
 
-/** Cards for the sessions of a booking, the place of a service and the files of a digital order. Other orders have none. */
+/**
+ * Cards for the sessions of a booking, the place of a service and the files of a digital order. Each card is only shown if it
+ * applies to the order.
+ */
 
 export function BookingSessionCard({ order }: OfOrder) {
   if (useShopType() !== 'BOOKING') return null;
@@ -45,7 +48,7 @@ function SessionBox({ group, isOpen }: { group: BookingSessionGroup; isOpen: boo
       <InfoRow label="Time" value={hours || '-'} />
       <InfoRow label="Booked Qty" value={totalQty.toLocaleString()} />
       {attendees.length > 0 && <InfoRow label={attendee} value={verbatim(attendees.join(', '))} />}
-      {/* Show whether the session has free places only until the order is delivered or canceled. */}
+      {/* Leave out the free places if the order is delivered or canceled. */}
       {isOpen && !!sessionId && (
         <>
           <InfoRow label="Remaining Slot" value={session.remaining_capacity ?? '-'} />

@@ -13,7 +13,7 @@ type Props = { isOpen: boolean; onClose: () => void; salesId?: number | null };
 export function TransactionDetailModal({ isOpen, onClose, salesId }: Props) {
   const { color, radius } = useUi();
   const roomy = useWindowDimensions().width >= 900;
-  // A modal covers pages that are opened from it, so hide it until they are closed.
+  // The modal would cover a page that the user opens from it, so hide the modal until that page is closed.
   const inSight = useIsFocused();
   return (
     <Modal

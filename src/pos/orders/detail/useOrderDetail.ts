@@ -14,7 +14,7 @@ import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 export type MarkPaidState = 'pending' | 'done' | 'failed' | 'changed' | null;
 type Reading = { order: PosOrder; read: 'loading' | 'done' | 'failed' };
 
-/** Reads an order, re-reads it when it changes, and changes its status. */
+/** Reads an order, re-reads it after each change, and returns a function that changes its status. */
 export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
   const [{ order, read }, setReading] = useState<Reading>({ order: {}, read: 'loading' });
   const salesId = Number(ref.sales_id) || order.id;
@@ -36,7 +36,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
   useFocusEffect(useCallback(() => void fetchOrders(), [fetchOrders]));
   useOrderEvents(salesId, fetchOrders);
 
-  // The user may open this page from the list while the sale is still being marked as paid.
+  // Check every unpaid order: the user may open an order from the list while the till is still marking it as paid.
   const task = isBeingMarked || nextStatus(order.status) === 'PAID' ? getMarkPaidTask(salesId) : undefined;
   const [marked, setMarked] = useState<MarkPaidState>('pending');
   useEffect(() => {
@@ -64,7 +64,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     const result = isAsShown ? await sendStatus(salesId, status) : undefined;
     // Ignore the responses of earlier reads: they still have the old status.
     if (result && wasDone(result)) reads.shown = ++reads.started;
-    // The customer gets the points of a canceled order back and may spend them on the next order.
+    // Re-read the customers: the customer gets the points of a canceled order back and may spend them on the next order.
     if (result && status === 'CANCELED' && num(order.points_spend) > 0) loadPosCheckoutData('customers', { force: true });
     const after = result && (await fetchOrders());
     changing.current = false;

@@ -29,7 +29,6 @@ function columnsOf(view: OrderView, width: number): number {
   return width < 600 ? 1 : 2;
 }
 
-/** The list of orders. It renders only the rows near the visible ones. */
 export function OrderList({ orders, view, footer, onEnd, onPull }: Props) {
   const { space } = useUi();
   const covered = useTabBarInset();

@@ -38,7 +38,6 @@ const VIEWS: SegmentOption<OrderView>[] = [
   { key: 'table', icon: 'table', accessibilityLabel: 'Table view' },
 ];
 
-/** The tab with the shop's orders. */
 export const OrdersTab = () => (useUserStore(({ user }) => !!user.token) ? <Orders /> : <NotLogin />);
 
 function Orders() {

@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The product tiles and the order styles. */
+/** The product tiles, and the search field in `shelf/order`. */
 export const tiles: PhrasePair[] = [
   ['Tambah', 'Add'],
   ['Ditambahkan', 'Added'],

@@ -5,7 +5,10 @@ import { changeQueue, type Draft, queueOf } from '@/pos/cart/syncQueue';
 
 export const selectPosCartSyncing = ({ syncing }: PosCartState) => syncing;
 
-/** Calls `listen` after each update of the shared list, even if nothing has changed. Returns a function that removes it. */
+/**
+ * Calls `listen` after each update of the list that the cart shares with other screens, even if nothing has changed. Returns a
+ * function that removes the listener.
+ */
 export function onPosCartPublish(listen: () => void): () => void {
   function listener() {
     try {

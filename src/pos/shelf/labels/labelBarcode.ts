@@ -24,7 +24,7 @@ export function encodeBarcode(barcode?: LabelBarcode | null): string | null {
   return ean ?? encodeCode128(value);
 }
 
-/** Draws the barcode with a margin on each side, as wide as `widthMm` or as its parent. */
+/** Draws the barcode with a margin on each side. If `widthMm` is 0, the barcode is as wide as its parent. */
 export function modulesToSvg(modules?: string | null, { heightMm = 14, quietModules = 10, widthMm = 0 } = {}): string {
   if (!modules) return '';
   const bars = [...modules.matchAll(/1+/g)].map(({ 0: bar, index }) => [index + quietModules, bar.length]);

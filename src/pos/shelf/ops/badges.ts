@@ -4,7 +4,7 @@ import { hardShadow, liftOf } from '@/pos/styles/shadows';
 import { BLACK, CLEAR, GLASS_EDGE, onDark, pastelFill, tinted, WHITE, washFill } from '@/pos/styles/themeSets';
 import type { StyleProps } from '@/pos/ui/styleProps';
 
-/** A dot of this colour, or an icon, can be shown before the label. */
+/** Before its label, a badge can show a dot in the colour `dot`, or the character `glyph`. */
 type Marks = { dot: string | null; dotRound?: boolean; glyph?: string | null; upper: boolean };
 
 const ROW = { flexDirection: 'row', alignItems: 'center' } as const;
@@ -35,7 +35,7 @@ const BADGES: Table<StyleProps & Partial<Marks> & { fg: string }, { soft?: strin
   }),
 };
 
-/** Returns the props of a status badge. `soft` is a light background for the recipe that uses one. */
+/** Returns the props of a status badge. `soft` is a light background, which only the recipe `touch` uses. */
 export function badgeProps<Props extends StyleProps>(
   theme: MaybeTheme,
   hue: string,

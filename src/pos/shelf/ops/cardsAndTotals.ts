@@ -77,7 +77,6 @@ const TOTALS: Table<TextStyle & { scale?: number }> = {
   desk: ({ text }) => ({ scale: 0.95, color: text }),
 };
 
-/** Returns the text style of a total. */
 export function totalStyle(theme: MaybeTheme, colour?: string, baseSize = 20): TextStyle | undefined {
   const row = rowOf(TOTALS, theme, undefined, colour);
   if (!row) return undefined;

@@ -5,7 +5,7 @@ import type { StyleProps } from '@/pos/ui/styleProps';
 
 const rule = (borderBottomWidth: number, borderColor?: string) => ({ borderBottomWidth, borderColor });
 
-/** The differences from a thin line in the divider colour. */
+/** How the rows of a list differ from rows with a thin line in the divider colour. */
 const ROWS: Table<StyleProps> = {
   compact: () => ({ py: '6px', px: '12px' }),
   touch: () => ({ py: '16px', minH: '64px' }),

@@ -67,7 +67,7 @@ test('each component follows its own variant, not the recipe', () => {
   expect(changed('catalog', { table: undefined }).tile.table).toBeNull();
 });
 
-test('pastel colours depend on the category, and on the keypad on the row of the key', () => {
+test('the pastel colour of a tile depends on its category, and the pastel colour of a key on its row in the keypad', () => {
   const { tabs, tile, keypad, colors } = of('kawaii');
   expect(tabs.softFill?.('__all__')).toBe('#FFFFFF');
   expect(tabs.softFill?.('-7.9')).toBe(tile.softFill?.(7));

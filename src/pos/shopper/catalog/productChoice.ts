@@ -5,7 +5,7 @@ import type { Slide } from '@/pos/catalog/addSheet/slides';
 import type { ProductImage } from '@/pos/goods/types';
 import type { WebProduct } from './publicCatalog';
 
-/** The choices of a shopper for a product. Unlike in the till, only the back end checks the limits of add-ons. */
+/** The choices of a shopper for a product. Unlike on the new-order page, only the back end checks the limits of add-ons. */
 
 export type AddonSelection = AddonSelections;
 
@@ -28,7 +28,10 @@ export function choiceSlides({ product_images, product_variants }: WebProduct): 
 export const pickOf = (addons: AddonSelection, group: AddonGroupLink, option: AddonOption) =>
   addons[getAddonGroupId(group) ?? '']?.addon_details?.[option.id] ?? undefined;
 
-/** Returns the add-ons after a tap. A single choice stays chosen. A changed group stays in the result, even if it is empty. */
+/**
+ * Returns the add-ons after a tap. In a group with a single choice, a second tap does not remove the choice. A changed group
+ * stays in the result, even if it is empty.
+ */
 export function clickAddon(addons: AddonSelection, group: AddonGroupLink, option: AddonOption, tap: AddonTap): AddonSelection {
   const addon_id = getAddonGroupId(group) ?? '';
   const addon_type = group.addons?.addon_type ?? '';

@@ -6,7 +6,7 @@ import { shopUsername } from '@/pos/data/shopperSession';
 import { useRead, useRows } from '@/pos/data/useRead';
 import type { PosCatalogProduct, ProductCategory } from '@/pos/goods/types';
 
-/** Reads the public data of a shop's products from the server that the build names, without a token. */
+/** Reads the public data of a shop's products without a token, from the server whose address is built into the app. */
 
 type Id = number | string;
 export type WebProduct = PosCatalogProduct & { wishlist?: { customer_id?: Id | null }[] | null };
@@ -42,7 +42,7 @@ const IN_DETAIL = relations('product_addons.addons.addon_details,wishlist,produc
 export const useProduct = (id: Id) =>
   useRead<WebProduct>(useCallback((done) => read(done, 'products', `/${part(id)}?${IN_DETAIL}`), [id]));
 
-/** Returns the categories, sorted by name. Set `limit` to read only the first ones. */
+/** Returns the categories, sorted by name. Set `limit` to read only the first categories. */
 export function useCategories(limit?: number) {
   const query = `?orderBy=product_category_name&deleted_at:isNull=true${limit ? `&limit=${limit}` : ''}`;
   return useRows<ProductCategory>(useCallback((done) => read(done, 'product-categories', query), [query]));

@@ -19,7 +19,7 @@ const TABS = [
   { key: 'challenges', label: 'Challenges', icon: 'check-square' },
 ] as const;
 
-/** The member levels of the shop with their rewards, and its challenges. */
+/** The shop's member levels with their rewards, and the shop's challenges. */
 export const MembershipsPage = () => (
   <ForShopper bare>
     <Memberships />

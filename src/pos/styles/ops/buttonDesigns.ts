@@ -11,7 +11,7 @@ export type OpsButtonSpec = {
   /** The height `h` and the side padding `px`. If one is undefined, the caller's value stays. */
   h?: string;
   px?: string;
-  /** Makes `h` also the minimum height of a button without a size from the caller. */
+  /** If this is set and the caller sets no size, `h` is the minimum height of the button. */
   minTap?: boolean;
   bw: number;
   bd?: string;
@@ -43,7 +43,7 @@ const FLAT = { shadow: NO_SHADOW };
 const paint = (bg: string, fg: string, bd?: string): Kind => ({ bg, fg, ...(bd && { bd }) });
 const solid = (bg: string, fg: string) => paint(bg, fg, bg);
 const ghost = (fg: string): Kind => ({ bg: CLEAR, fg, bw: 0, ...FLAT });
-/** Darkens the colour until it is readable as text on a light background. */
+/** Returns a look whose text has the given colour, darkened until it is readable on the light fill `bg`. */
 const legible = (bg: string, colour: string, bd?: string) => paint(bg, darkenTo(colour, 4.5, bg), bd);
 
 const BUTTONS: Table<Row> = {

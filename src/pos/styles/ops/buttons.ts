@@ -22,7 +22,10 @@ const ICON_SIDE: Partial<Record<Recipe, string>> = {
   desk: '32px',
 };
 
-/** The recipe's sizes replace those of the caller. If the caller has set no size, most buttons keep their default size. */
+/**
+ * Returns the sizes of the theme's recipe, which replace those of the caller. If the caller has set no size, most buttons keep
+ * their default size.
+ */
 function sizeOf(recipe: Recipe, icon: boolean, { h, px, minTap }: OpsButtonSpec, caller: StyleProps): Look {
   const sized = caller.h !== undefined || caller.minH !== undefined;
   const pill = !icon && PILL_BUTTON_RECIPES.includes(recipe);

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { Txt } from '@/kit/Txt';
 import { Text } from '@/pos/ui/native';
 
-/* These functions change only elements that are written as children, not those that a component renders itself. */
+/* These functions change only elements that are written as children, not elements that a child component renders itself. */
 
 type Walked = { color?: unknown; name?: unknown; size?: unknown; style?: StyleProp<TextStyle>; children?: ReactNode };
 

@@ -61,7 +61,7 @@ test.each([
   ['receipt', { level: 'tile' }, ['bottom']],
   ['receipt', { space: 2 }, []],
   ['kawaii', {}, []],
-] as const)('in the theme %s, a surface with the props %j has torn edges on the correct sides', (theme, props, sides) => {
+] as const)('in the theme %s, a surface with the props %j has torn edges on the sides %j', (theme, props, sides) => {
   draw(theme, <Surface {...props} />);
   expect(screen.UNSAFE_queryAllByType(EdgeStrip).map((strip) => strip.props.side)).toEqual(sides);
 });

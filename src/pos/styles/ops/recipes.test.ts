@@ -75,7 +75,7 @@ test.each<[string, unknown, object]>([
     surfaceProps(bare('mono'), 'tile', { style: { flex: 1 } }),
     { style: [{ flex: 1 }, NO_SHADOW] },
   ],
-  ['a figure has the corners of a tile', surfaceProps(bare('touch'), 'stat', {}), { borderRadius: 20 }],
+  ['a surface of the level "stat" has the corners of a tile', surfaceProps(bare('touch'), 'stat', {}), { borderRadius: 20 }],
   [
     'the recipe replaces the height of the caller',
     buttonProps(bare('compact'), 'pay', { h: 9, minH: 9 }).props,

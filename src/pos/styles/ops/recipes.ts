@@ -6,8 +6,8 @@ import { BORDER_PROPS, RADIUS_PROPS, type StyleProps } from '@/pos/ui/styleProps
 import { glassOf, paperOf, selectionOf } from '../themeSets';
 
 /*
- * A recipe is the design of a theme, such as "paper". The dialogs for bills and labels set the props of the classic theme. For
- * each kind of element, a table contains the props that each recipe uses instead. In the classic theme, the props stay.
+ * A recipe is the design of a theme, such as "paper". Callers pass the props of the classic theme. For each kind of element, a
+ * table contains the props that each recipe uses instead. In the classic theme, the caller's props stay.
  */
 
 /** The newest recipes, with the corner radius of their tiles. */
@@ -43,7 +43,7 @@ export function recipeOf(theme: MaybeTheme): Recipe | undefined {
   return Object.hasOwn(TILE_RADIUS, recipe) ? (recipe as Recipe) : undefined;
 }
 
-/** Returns the arguments for a table's rows: the theme's colours, the wanted colour `c`, and `on`, the text colour on `c`. */
+/** Returns the theme's colours for the functions in a `Table`. `c` is the wanted colour, and `on` the text colour on `c`. */
 const paintsOf = (theme: PosTheme, c: string) => ({
   ...theme.colors,
   theme,
@@ -56,7 +56,7 @@ const paintsOf = (theme: PosTheme, c: string) => ({
 
 type Paints = ReturnType<typeof paintsOf>;
 
-/** One row for each recipe. `Input` is the type of the second argument. */
+/** For each recipe, a function that returns its row. `Input` is the type of the function's second argument. */
 export type Table<Row, Input = void> = Record<Recipe, (paints: Paints, input: Input) => Row>;
 
 export function rowOf<Row, Input>(table: Table<Row, Input>, theme: MaybeTheme, input: Input, colour?: string): Row | undefined {
@@ -70,7 +70,9 @@ export type OpsPropsResult<Props> = { props: Props; fg: string | null };
 /** The props for corners, borders and shadow. */
 export const FRAME_PROPS = [...RADIUS_PROPS, ...BORDER_PROPS, 'shadow'] as const;
 
-/** Returns the caller's props, but the recipe's values replace those in `owned`. The recipe's `style` overrides the caller's. */
+/**
+ * Returns the caller's props without those in `owned`, and adds the recipe's props. The recipe's `style` overrides the caller's.
+ */
 export function dressed<Props extends StyleProps>(
   props: Props,
   owned: readonly (keyof StyleProps)[],

@@ -6,7 +6,9 @@ import { glowOf, HAIRLINE_SHADOW, hardShadow, liftOf, SMALL_SHADOW, SOFT_SHADOW 
 import { BLACK, CLEAR, FIELD_LINE, GLASS_EDGE, paperOf, pastelFill, softLineOf, WHITE } from '../themeSets';
 import { dressed, FRAME_PROPS, type MaybeTheme, recipeOf, rowOf, type Table, TILE_RADIUS } from './recipes';
 
-/** A card, the header of a page, a tile, a figure, a box in a card, the background of segments, and a plain tile. */
+/**
+ * In this order: a card, a page header, a tile, a tile with a figure, a box in a card, the background of tabs, and a plain tile.
+ */
 export type SurfaceLevel = 'section' | 'hero' | 'tile' | 'stat' | 'inner' | 'segment' | 'plain';
 
 export type OpsSurfaceSpec = {
@@ -147,7 +149,7 @@ export function surfaceProps<Props extends StyleProps>(
   return result;
 }
 
-/** Returns the torn edge of a surface in the paper recipe. */
+/** Returns the torn edge of a surface. Only themes with the recipe "paper" have such edges. */
 export function surfaceEdge(theme: PosTheme, level: SurfaceLevel) {
   if (recipeOf(theme) !== 'paper' || !theme.edge || !['section', 'tile', 'stat'].includes(level)) return undefined;
   const top = level === 'section';

@@ -42,7 +42,7 @@ function build(t: PosTheme, primary: string, platform: string): DrawnStyles {
 
 const built = new Map<string, DrawnStyles>();
 
-/** Returns the order styles that the till needs, or null for the classic theme. */
+/** Returns the theme's order styles, such as those of tiles, cart rows and totals. Returns null for the classic theme. */
 export function drawnStyles(theme?: PosTheme | null, primary = '#4945FF', platform = 'web'): DrawnStyles | null {
   if (!theme || !hasOrderStyles(theme)) return null;
   const key = [theme.id, primary, platform].join('|');

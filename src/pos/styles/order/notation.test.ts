@@ -23,6 +23,6 @@ test.each([
   ['swatch', 'grid', 'tablet', { imageMode: 'thumb', imageHeight: 44 }],
   ['swatch', 'compact', 'tablet', { imageHeight: 0, listImageSize: 0 }],
   ['other', 'grid', 'desktop', { imageHeight: 138, listImageSize: 64 }],
-])('a tile of the kind "%s" in the %s view on a %s has the right picture sizes', (productTile, view, device, sizes) => {
+])('a tile of the kind "%s" in the %s view on a %s has the picture sizes %j', (productTile, view, device, sizes) => {
   expect(tileMetrics({ ...CLASSIC, components: { productTile } }, view, device)).toMatchObject(sizes);
 });

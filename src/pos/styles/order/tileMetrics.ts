@@ -1,7 +1,10 @@
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { variantOf } from '@/pos/theme/readers';
 
-/** The pictures by kind of tile: the share of the full picture height in a grid, and the size in a list (0 means no picture). */
+/**
+ * The sizes of pictures by kind of tile: the share of the full picture height in a grid, and the size in a list (0 means no
+ * picture).
+ */
 const PICTURES: Record<string, [share: number, inList: number]> = {
   flat: [0.9, 56],
   large: [1, 84],
@@ -37,5 +40,8 @@ export function tileMetrics(theme?: PosTheme | null, view = 'grid', device = 'ta
 
 export type TileMetrics = ReturnType<typeof tileMetrics>;
 
-/** Returns the size of the square add button, for tiles whose add button is a wide bar in the larger views. */
+/**
+ * Some tiles have a wide bar as add button. Returns the size of the square button that replaces the bar in lists and compact
+ * grids.
+ */
 export const squareInPlaceOfBar = (variant: string) => (variant === 'large' ? 44 : variant === 'bold' ? 48 : 34);

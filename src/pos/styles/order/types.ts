@@ -2,8 +2,8 @@ import type { PosTheme } from '@/pos/theme/PosTheme';
 import type { Style, typeIn } from './notation';
 
 /*
- * Types of the order styles that the till uses for its toast and its placeholders. The pages use `src/kit` instead, so all other
- * order styles are in `pos/shelf`.
+ * Types of the order styles: a theme's styles for product tiles, the cart and other parts of taking an order. The till uses them
+ * only for its toast and its placeholders, because its pages use `src/kit`. All other order styles are in `pos/shelf`.
  */
 
 export type Styles<Key extends string> = Record<Key, Style>;
@@ -59,7 +59,7 @@ type KitFlags = {
   /** Elements have a solid shadow and move onto it when they are pressed. */
   hard: boolean;
   soft: boolean;
-  /** Texts in capitals and black lines. */
+  /** Texts are in capitals, and lines are black. */
   mono: boolean;
   dark: boolean;
   /** Black lines with a width of two points. */
@@ -95,7 +95,6 @@ export type DrawnStyles = KitLook & {
 
 export type OrderKitContext = ReturnType<typeof typeIn> & {
   t: PosTheme;
-  /** The theme's colours. */
   c: PosTheme['colors'];
   primary: string;
   /** Converts a font size to the theme's scale. */

@@ -41,7 +41,9 @@ const ClassicSummary = () => (
 
 const themed = () => import('./ThemedSkeletons');
 
-/** Returns a placeholder in the order styles of the theme, which load late. The classic theme uses `Classic`. */
+/**
+ * Returns a placeholder component. It renders `Classic` in the classic theme, and the component from `load` in all other themes.
+ */
 function shaped<Props extends object>(Classic: ComponentType<Props>, load: () => Promise<ComponentType<Props>>) {
   const Themed = late(load);
   return function Shaped(props: Props) {

@@ -10,7 +10,7 @@ import { css, fill, ROW, radiusOf, type Style } from '../order/notation';
 import { squareInPlaceOfBar, tileMetrics } from '../order/tileMetrics';
 import { Block, Lines, Row, Spread, Square, times } from './bars';
 
-/* Placeholders in the order styles. This file imports the large style tables, so load it late. */
+/* Placeholders in the order styles. This file imports the large style tables, so load it through `late`. */
 
 const Shape = ({ hard, style, gapAbove, children }: { hard: boolean; style: Style; gapAbove?: number; children?: ReactNode }) => (
   <HardShadow active={hard} radius={radiusOf(style)} style={{ marginTop: gapAbove }}>
@@ -24,7 +24,7 @@ export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: str
   const { tile, hard } = os;
   const { imageMode, imageHeight, listImageSize } = tileMetrics(theme, viewMode, layout);
   const compact = viewMode === 'compact';
-  // A price tag is filled by its shape instead of a background.
+  // A tile in the shape of a price tag has no background colour, so use the colour of its shape.
   const card = css(tile.card, tile.hueFill && fill(os.colors.surface), tile.shape && fill(tile.shape.fill));
   const addSide = tile.addKind === 'square' ? Number(tile.add.width) : squareInPlaceOfBar(tile.variant);
   const add = <Square side={addSide - (compact ? 4 : 0)} borderRadius={radiusOf(tile.add)} />;

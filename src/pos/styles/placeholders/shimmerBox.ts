@@ -4,7 +4,7 @@ import { spacePx } from '@/pos/ui/space';
 
 type Size = number | string;
 
-/** Sizes as in the older screens. `width` is in points. `w` is in units of four points, and so is a text without "px". */
+/** `width` and `height` are in points. `w`, `h`, the margins, and texts without "px" or "%" are in units of four points. */
 export type ShimmerBox = {
   width?: Size;
   w?: Size;

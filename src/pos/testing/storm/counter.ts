@@ -1,4 +1,4 @@
-/** The sample shop for the storm: a few goods that never run out, and functions that read the shop's tables. */
+/** The sample shop for the storm test: a few goods that never run out, and functions that read the shop's tables. */
 
 import type { CartChoice } from '@/pos/cart/types';
 import { PASSWORD } from '../../../../sample-shop/data/shops';
@@ -57,7 +57,7 @@ export async function openCounter(shop: Shop) {
     itemOf,
     basketOf,
     cash: ofShop('payments').find(({ mst_payment_id }) => mst_payment_id === 1)!.id,
-    /** Raises the price above the one in the till's catalogue. */
+    /** Raises the price of oil above the price in the till's catalogue. */
     raisePrice: (by: number) => void Object.assign(oil, { price: goods.oil.product.price + by }),
     sales: () => store.rows('sales'),
     soldIn: (sale: Row) => basketOf(store.where('sales_detail', 'sales_id', sale.id)),

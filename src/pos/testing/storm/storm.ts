@@ -1,4 +1,4 @@
-/** One run: the real cart sells from the sample shop over an unreliable connection. The same seed always makes the same run. */
+/** One run of the storm test: the real cart sells over an unreliable connection. The same seed always makes the same run. */
 
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { invalidateSharedRequests } from '@/pos/data/request';
@@ -46,13 +46,13 @@ export async function runStorm(counter: Counter, seed: number, tills = 1): Promi
       if (!run.failure) await cashier.closeTheDay();
     } finally {
       for (const stop of stops) stop();
-      // Otherwise the notices about orders would appear in the next run.
+      // Remove the notices about orders. Otherwise they would appear in the next run.
       usePosCartStore.setState({ notices: [] });
       useUserStore.getState().setUser({});
       invalidateSharedRequests();
     }
   }
-  // The app and the shop have their own random numbers, so that they do not change the cashier's.
+  // The app and the shop have their own random numbers, so that they do not change the cashier's choices.
   await live(day, { fetch: connection.fetch, random: chanceFrom(~seed).random }).catch((error) => complain(String(error.stack)));
   return run;
 }

@@ -4,7 +4,7 @@ import { setImmediate } from 'node:timers';
 
 export function chanceFrom(seed: number) {
   let state = Math.imul(seed, 0x9e3779b1);
-  /** The generator Mulberry32. */
+  /** The random number generator "Mulberry32". */
   const random = () => {
     state = (state + 0x6d2b79f5) | 0;
     let mixed = Math.imul(state ^ (state >>> 15), state | 1);

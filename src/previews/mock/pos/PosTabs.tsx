@@ -10,7 +10,7 @@ import { PosBubbleTabs, PosCategoryBlocks, PosDashedTabs, PosDropdownTabs, PosGl
 
 type TabProps = PosMockProps & { active: boolean; placeholder: number };
 
-/** `fill` is the colour of the active chip. The others have the colour of the surface. `box` can replace both. */
+/** `fill` is the colour of the active chip. The other chips have the surface colour. `box` can replace both colours. */
 type Chip = { box: ViewStyle; fill?: string; label?: string; size?: number; bar?: string; shadow?: number };
 
 const CHIPS: Record<string, (tab: TabProps) => Chip> = {

@@ -8,7 +8,7 @@ import { styles } from '../styles';
 import { type Ink, inkOf, screenColour, totalOf } from './parts';
 import { PayButton, PayPair, PayText } from './payParts';
 
-/** Pay areas that are a single bar. */
+/** The variants of `PosPay` that are a bar. */
 
 export const PlainPay = (props: PosMockProps) => (
   <Dock style={{ padding: props.m.padding }}>

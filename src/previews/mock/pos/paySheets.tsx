@@ -10,7 +10,7 @@ import { styles } from '../styles';
 import { priceOf, totalOf } from './parts';
 import { PayButton, PayPair, PayText, TotalRow } from './payParts';
 
-/** Pay areas that are a sheet, with a keypad or with the products of the order. */
+/** The variants of `PosPay` that are a sheet, with a keypad or with the products of the order. */
 
 export function KeypadPay(props: PosMockProps) {
   const { m, main } = props;
@@ -118,7 +118,6 @@ export function LedgerPay(props: PosMockProps) {
   );
 }
 
-/** The order as a paper receipt. */
 export function ReceiptPay(props: PosMockProps) {
   const { m, ctx } = props;
   return (

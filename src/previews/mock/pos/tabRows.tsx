@@ -9,7 +9,7 @@ import { MockGlyph } from '../MockGlyph';
 import { HUE_STEPS, nth } from '../palettes';
 import { styles } from '../styles';
 
-/** Category rows that are more than a simple row of chips. */
+/** The variants of `PosTabs` that need more than the chips in PosTabs.tsx. */
 
 const All = ({ m, ctx, color, size = 5.5 }: PosMockProps & { color: string; size?: number }) => (
   <Label font={m.headingFont} size={size} color={color}>

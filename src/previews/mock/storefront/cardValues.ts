@@ -9,7 +9,7 @@ export type CardPlace = { index: number; layout?: 'tile' | 'feature' | 'row'; as
 /** Returns the props that each variant of a card gets. */
 export const cardValues = (card: MockProps & CardPlace) => ({
   ...card,
-  /** The first card has the badge. */
+  /** Some variants show a badge only on the first card. */
   first: card.index === 0,
   odd: card.index % 2 === 1,
   tint: photoTint(card.m, card.main, card.index),

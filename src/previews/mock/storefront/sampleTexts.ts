@@ -6,7 +6,7 @@ export const shopSlug = (name: string) => slug(name, '-') || 'shop';
 /** Returns the shop's name as an account, such as "kopiteh88". */
 export const shopHandle = (name: string) => slug(name, '') || 'shop';
 
-/** A flag consists of two characters. The first character alone would look like a letter in a box. */
+/** The emoji of a flag consists of two characters. The first character alone would look like a letter in a box. */
 const FLAG = /^[\u{1F1E6}-\u{1F1FF}]{2}/u;
 
 /** Returns the first character as a capital, and the rest of the text. */

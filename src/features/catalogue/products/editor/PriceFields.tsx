@@ -39,7 +39,8 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
       <SwitchRow
         title={t('products.discount')}
         {...form.toggle('is_discount')}
-        // Clear the discount when it is switched off, because lists show each discounted price above 0.
+        // Clear the discounted price when the discount is switched off, because any discounted price above 0 counts as a
+        // discount.
         onChange={(is_discount) => set({ is_discount, ...(!is_discount && typedDiscount(price, {})) })}
       />
       {values.is_discount && (

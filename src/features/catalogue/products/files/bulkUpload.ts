@@ -33,7 +33,7 @@ function builtSku(name: string, rowNumber: number): string {
 
 type Upload = { products: ProductInput[]; unusedColumns: string[] };
 
-/** Reads products from a table, and names the columns that it does not use. Throws at the first invalid row. */
+/** Reads products from a table. Also returns the names of columns that were not used. Throws at the first invalid row. */
 export function productsOfRows(rows: CsvRow[], shop: UploadShop, locale: AppLocale = 'en'): Upload {
   const categoryIds = new Map(shop.categories.map((each) => [keyOf(each.product_category_name), each.id]));
   const sellerIds = new Map(shop.sellers.map((each) => [keyOf(each.display_name), each.id]));
@@ -58,7 +58,7 @@ export function productsOfRows(rows: CsvRow[], shop: UploadShop, locale: AppLoca
       const value = column === 'discount_percent' ? fine : readNumber(text);
       if (Number.isNaN(value) || (column === 'discount_percent' && value > 100))
         throw new Error(t(locale, 'products.bulk.number', details));
-      // Refuse a stock such as "12.000", because it is unclear: some tills export 12 in this way, others 12,000.
+      // Refuse a stock such as "12.000", because it has two meanings: some tills write 12 in this way, others 12,000.
       if (COUNTS.includes(column) && value !== fine)
         throw new Error(t(locale, 'products.bulk.unclear', { ...details, few: fine, many: value }));
       return value;

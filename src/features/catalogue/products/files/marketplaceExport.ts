@@ -17,7 +17,7 @@ export type ExportPreview = {
   products: number;
   rows: number;
   warnings?: { code: string }[];
-  /** Fields that the seller must still fill in at the marketplace. */
+  /** The names of the fields that are missing in the file. The user must fill them in at the marketplace. */
   seller_fills?: string[];
 };
 

@@ -64,7 +64,7 @@ test('a plan that is saved and loaded again has the same values', () => {
   });
 });
 
-test('only a former pass plan is sent as "no plan"', () =>
+test('a product without a pass plan is sent as "no plan" only if it was a pass plan before', () =>
   expect([true, false].map((wasPass) => passTermsPayload(EMPTY_PASS_TERMS, { wasPass }))).toEqual([{ pass_kind: null }, {}]));
 
 test('an error from the back end appears at the field that caused it', () =>

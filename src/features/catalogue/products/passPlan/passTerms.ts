@@ -109,8 +109,8 @@ export function validatePassTerms(form: PassTermsForm, { productId }: { productI
 }
 
 /**
- * Returns the pass fields of a save. Call this only if the form has no errors. Returns no fields if the product is not a plan and
- * never was one.
+ * Returns the pass fields of a save. Call this only if the form has no errors. Returns no fields if the product is no pass plan,
+ * neither in the form nor in the stored record.
  */
 export function passTermsPayload(form: PassTermsForm, { wasPass = false } = {}): Record<string, unknown> {
   const { kind } = form;

@@ -6,7 +6,7 @@ import { moneyText } from './campaignRules';
 
 type Props = { campaign: MarketingCampaign; withSpend?: boolean };
 
-/** The figures wrap, so that amounts are never cut. */
+/** The figures wrap, so that amounts are never cut off. */
 export const CampaignFigures = ({ campaign: { metrics, budget }, withSpend }: Props) => (
   <View style={styles.row}>
     <Figure label="Links" value={counted(metrics?.total_links)} />

@@ -29,12 +29,11 @@ export const filterCampaigns = (campaigns: readonly MarketingCampaign[], search:
     (one) => status === 'all' || one.status === status,
   );
 
-/** Returns the typed number, or null if the text is empty or not a number. */
 const numberOrNull = (text: string): number | null => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : null);
 
 const figureOrNull = (figure: unknown) => (figure == null ? null : num(figure));
 
-/** Returns the payload of a stored campaign. */
+/** Returns the payload that would save a stored campaign unchanged. */
 export const storedPayload = (campaign: Partial<MarketingCampaign>): CampaignPayload => ({
   name: campaign.name ?? '',
   objective: campaign.objective || 'traffic',

@@ -6,7 +6,7 @@ import type { TrackedLink } from '../../records';
 import { useShareText } from '../../useShareText';
 import { useMarketingPage } from '../marketingPage';
 
-/** The buttons that share a link, followed by the row's own buttons. */
+/** The buttons that share a link, followed by other buttons (`children`). */
 export function LinkButtons({ link, children }: { link: TrackedLink; children?: ReactNode }) {
   const { open } = useMarketingPage();
   const shareCopyText = useShareText();

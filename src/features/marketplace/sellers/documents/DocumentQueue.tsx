@@ -100,7 +100,7 @@ function DocumentRow({ onApprove, ...props }: MenuRowProps<SellerDocument> & { o
       title={nameOf(document)}
       lines={[uploaded, validity?.text]}
       badge={
-        // The buttons are on top of each other. Side by side, they would leave no room for the name.
+        // The second button is below the first. Side by side, the buttons would leave no room for the name.
         <View style={styles.buttons}>
           <BentoIconButton icon="eye" label={t('r18.ver.view')} onPress={() => props.onEdit(document)} />
           {canApprove(document) && (

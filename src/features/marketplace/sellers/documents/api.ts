@@ -21,7 +21,7 @@ export type SellerDocument = {
   /** Off if the shop no longer asks for this document. */
   in_config?: Flag;
   status: string;
-  /** Sent with each review, so that nobody approves a file that was replaced since they saw it. */
+  /** The number of the upload. Sent with each review, so that the back end refuses a review of a file that was replaced. */
   revision: number;
   issued_at?: string | null;
   expires_at?: string | null;
@@ -86,10 +86,10 @@ export const useReviewDocumentMutation = () => useR18Write(review, [SELLERS]);
 export const useDeleteDocumentMutation = () => useR18Write(remove, [SELLERS]);
 export const useVerifySellerMutation = () => useR18Write(verify, [SELLERS]);
 
-/** A link expires soon, so request a new one each time. */
+/** A link expires soon, so request a new link each time. */
 const fetchDocumentLink = async (id: number) => (await r18Call<{ url?: unknown }>(`seller-documents/${id}/file`)).data;
 
-/** Opens the file of a document if its link is a web address. Throws an error without a message if it does not open. */
+/** Opens the file of a document if its link is a web address. Throws an error without a message if no file opens. */
 export async function viewSellerDocument(id: number) {
   const url = textOf((await fetchDocumentLink(id))?.url).trim();
   const opened = /^https?:\/\//i.test(url) && ((await openInAppBrowser(url)) || (await openLink(url)));

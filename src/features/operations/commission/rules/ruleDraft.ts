@@ -46,8 +46,8 @@ function defaultInWords(rule: CommissionRuleSet['default'], locale: AppLocale, o
 }
 
 /**
- * Describes commission rules in one line. Set `ofStaff` for the rules of a staff member: without a default rule, the default of
- * the shop applies to them.
+ * Describes commission rules in one line. Set `ofStaff` for the rules of a staff member: if they contain no default rule, the
+ * text says that the default rule of the shop applies.
  */
 export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale, { ofStaff = false } = {}): string {
   const count = rules.categories?.length;

@@ -9,7 +9,7 @@ import { type PinPolicy, type StaffPinState, shortestPin, useSetPinMutation } fr
 
 type Props = { staff: StaffPinState; settings: PinPolicy; onClose: () => void };
 
-/** Sets the PIN of a staff member. Mount this only while it is open, so that the PIN does not stay in memory. */
+/** Sets the PIN of a staff member. Mount this sheet only while it is open, so that the PIN does not stay in memory. */
 export function SetPinSheet({ staff, settings, onClose }: Props) {
   const t = useT();
   const setPin = useSetPinMutation();

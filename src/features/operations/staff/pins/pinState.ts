@@ -53,5 +53,5 @@ export function secondLine(member: StaffPinState): { key: string; when?: string 
   return member.has_pin ? { key: 'pin.lastUsed', when: member.last_used_at } : undefined;
 }
 
-/** Returns the choices for the length of a session, in hours: the usual ones and the saved one. */
+/** Returns the choices for the length of a session, in hours: the usual lengths and the saved length. */
 export const sessionChoices = (saved: number): number[] => [...new Set([4, 8, 12, 24, saved])].sort((a, b) => a - b);

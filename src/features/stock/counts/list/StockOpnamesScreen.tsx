@@ -107,7 +107,8 @@ function OpnameRow({ branchName, ...props }: MenuRowProps<StockOpnameRecord> & {
         dotted(code, branchName(branch_id)),
         t('opname.progress', { counted: formatQty(counted, locale), total: formatQty(total, locale) }),
         dotted(created_by_name, formatUtcAsWib(created_at, locale)),
-        // The status chip has its own line, because next to the texts it would leave them too little room on a small phone.
+        // The status chip has its own line, because on a small phone, a chip next to the texts would leave too little room for
+        // them.
         <OpnameStatusChip key="status" status={status} />,
       ]}
     />

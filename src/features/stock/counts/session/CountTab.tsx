@@ -49,8 +49,8 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
   const listedAfter = useRef(saver.store.getInitialState().edits);
 
   /**
-   * Loads more lines. If the filter hides lines that the user has counted since, the next page would skip other lines, so reloads
-   * the list from the start.
+   * Loads more lines. If the user has counted lines since the list was loaded, a filter may now leave out these lines, and the
+   * next page would skip others. In this case, reloads the list from the start.
    */
   async function showMore() {
     const { edits } = saver.store.getState();

@@ -8,7 +8,7 @@ type Shown = {
   edits: Readonly<Record<number, string>>;
   state: SaveState;
   error?: unknown;
-  /** Counts from this phone that the finalized stock-take may lack, because another phone finalized it before they were saved. */
+  /** Counts from this phone that may be missing in the stock-take, because another device finalized the stock-take too early. */
   unsent?: ReadonlyMap<number, number | null>;
 };
 

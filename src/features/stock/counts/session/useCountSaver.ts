@@ -27,7 +27,7 @@ export function useCountSaver(id: number, status: string) {
   const [key] = useState(() => `${useAuthStore.getState().user?.id}:${id}`);
   const [saver] = useState(() => leftBehind.get(key) ?? createCountSaver(save));
 
-  // Stop saving if the stock-take has ended, also on another phone. Otherwise, counts that can never be saved would block the
+  // Stop saving if this or another device has ended the stock-take. Otherwise, counts that can never be saved would block the
   // review.
   useEffect(() => {
     if (status === 'FINALIZED') saver.close().then(() => readAgain(cache, opnameKeys.lines(id)));

@@ -19,7 +19,7 @@ import '@/texts/stock/purchasing';
 import { usePoReceiptsQuery } from '../api';
 import type { PoReceipt, PoReceiptLine, PurchaseOrderRecord } from '../records';
 
-/** Lists the deliveries of an order, with the stock and costs that each has changed. */
+/** Lists the deliveries of an order, and how each delivery has changed stock and costs. */
 export function ReceiptsCard({ po: { id, receipts } }: { po: PurchaseOrderRecord }) {
   const t = useT();
   const full = usePoReceiptsQuery(id, !!receipts?.length);

@@ -15,7 +15,7 @@ type Props = {
   pickedIds: readonly number[];
 };
 
-/** Finds a product to order by name or scanned code, and shows its cost. */
+/** Finds a product for the order, by name or scanned code. Shows the cost of each product. */
 export function PoProductPicker({ onSelect, pickedIds }: Props) {
   const t = useT();
   const [ingredient, setIngredient] = useState(false);

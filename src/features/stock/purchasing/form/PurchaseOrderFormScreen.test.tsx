@@ -71,7 +71,7 @@ test('the form keeps typed values after a lost response, and the draft stays sav
   expect(draft).toMatchObject({ status: 'DRAFT', lines: [{ qty_ordered: 45, unit_cost: 26_000 }] });
 });
 
-test('an order that another phone has changed is not placed before the user has seen the changes', async () => {
+test('an order that another device has changed is not placed before the user has seen the changes', async () => {
   const [draft] = store.where('purchase-orders', 'status', 'DRAFT');
   await open(`?id=${draft.id}`);
   await type('Jumlah', '46');
@@ -127,7 +127,7 @@ test('an order for an ingredient starts with the missing quantity, the last cost
   });
 });
 
-test('the page says if suggestions fail to load, and they can be filtered by supplier and are not added twice', async () => {
+test('the page says if suggestions fail to load, filters them by supplier, and never adds one twice', async () => {
   const restore = intercept(/reorder-suggestions/, noConnection);
   await open(`?suggest=1&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
   await screen.findByText(/^Tidak ada koneksi/);

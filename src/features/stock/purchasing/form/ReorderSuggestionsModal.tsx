@@ -16,15 +16,15 @@ type Props = {
   supplierId?: number | null;
   supplierName?: string;
   branchId?: number | null;
-  /** The products that are already in the order. */
+  /** The keys of the products and variants that are already in the order. */
   existingKeys: readonly string[];
   onClose: () => void;
   onAdd: (picks: ReorderPick[]) => void;
 };
 
 /**
- * Suggests products with low stock for the order. At first, all products that the order lacks are selected. Render this component
- * only while it is open.
+ * Suggests products with low stock for the order. At first, all suggestions that are not in the order yet are selected. Render
+ * this component only while it is open.
  */
 export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, existingKeys, onClose, onAdd }: Props) {
   const t = useT();

@@ -114,8 +114,8 @@ export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): R
 });
 
 /**
- * Returns the lines for chosen suggestions, without those that are already in the order or exceed its limit. Also returns their
- * supplier, unless they come from different suppliers.
+ * Returns new lines for the chosen suggestions, as far as the order has room for them. Leaves out products that are already in
+ * the order. Also returns the supplier, if all lines have the same one.
  */
 export function takeSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {
   const there = new Set(lines.map(lineItem));

@@ -59,7 +59,7 @@ test.each([
   [{ stock: 3.5, reorder_point: 10, cost_price: 14 }, 16, { qty: '7', unitCost: '16', costTouched: true }],
   [{ stock: 12, reorder_point: 10, cost_price: 13.5 }, undefined, { qty: '1', unitCost: '14', costTouched: true }],
   [{ stock: 0, reorder_point: null, cost_price: null }, null, { qty: '1', unitCost: '', costTouched: false }],
-])('an ingredient with %j and the last cost %j (if any) gets the right order line', (figures, lastCost, expected) => {
+])('an ingredient with %j and the last cost %j (if any) becomes an order line with %j', (figures, lastCost, expected) => {
   expect(lineOfIngredient({ id: 1, name: 'Beras', sku: null, unit: 'g', ...figures }, lastCost)).toMatchObject(expected);
 });
 
@@ -78,11 +78,14 @@ test.each([
   [{ cost_price: 900, last_purchase: { unit_cost: '1200.50' } }, '8', 8, 1201],
   [{ cost_price: 900 }, '', 6, 900],
   [{ suggested_qty: 2e7 }, undefined, 1e7, null],
-])('the suggestion %j with the typed quantity %j (if any) gets the right quantity and cost', (changes, typed, qty, unitCost) => {
-  expect(reorderPick(suggestion(changes), typed)).toMatchObject({ qty, unitCost });
-});
+])(
+  'the suggestion %j with the typed quantity %j (if any) gets the quantity %j and the cost %j',
+  (changes, typed, qty, unitCost) => {
+    expect(reorderPick(suggestion(changes), typed)).toMatchObject({ qty, unitCost });
+  },
+);
 
-test('suggestions fill the order up to its limit, and set a supplier unless they come from different ones', () => {
+test('suggestions fill the order up to its limit, and set a supplier unless they come from different suppliers', () => {
   const picks = [5, 7, undefined, 8].map((supplier_id, i) =>
     reorderPick(suggestion({ product_id: i + 1, last_purchase: { supplier_id } })),
   );

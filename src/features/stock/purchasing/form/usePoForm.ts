@@ -75,7 +75,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
     if (next && isInSight) router.dismissTo(next);
   }, [next, isInSight, router]);
 
-  /** Changes the lines. Clears their errors and that of the discount, because these may no longer be right. */
+  /** Changes the lines, and clears the errors of the lines and the discount, because these errors may no longer be right. */
   const { change, setFieldErrors } = form;
   const changeLines = useCallback(
     (how: (lines: PoFormLine[]) => PoFormLine[]) => {
@@ -126,7 +126,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
           options.successMessage = t('po.markedOrdered');
         }
       } catch (error) {
-        // The draft is saved even if this step fails. Its page offers to mark it as ordered again.
+        // The draft is saved even if this step fails. The page of the draft offers this step again.
         toast.error(poErrorMessage(error, locale));
       }
       setNext(id ? `/purchase-order-detail?id=${id}` : '/purchase-orders');

@@ -25,7 +25,7 @@ import { supplierRecord, useDeleteSupplierMutation, useSuppliersQuery } from './
 import { SupplierFormModal } from './SupplierFormModal';
 import { NO_DESCRIPTION } from './supplierForm';
 
-/** Cashiers can look suppliers up and call them, but not change them. */
+/** Cashiers can find and contact suppliers, but not change them. */
 export function SuppliersScreen() {
   const t = useT();
   const isCashier = useIsCashier();

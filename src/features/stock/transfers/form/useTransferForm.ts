@@ -97,8 +97,8 @@ export function useTransferForm(existing?: TransferWithLines) {
         toast.success(t(sending ? 'xfer.sent' : 'xfer.draftSaved'));
         openDetail();
       } catch (thrown) {
-        // If the response was lost, do not say that the draft may be saved: the next attempt uses the same request id, so it is
-        // safe.
+        // If the response was lost, do not say that the draft may be saved. The user can safely try again, because the next
+        // attempt uses the same request id.
         const { cause } = thrown as Error;
         const error = isResultUnknown(cause) ? cause : thrown;
         // The transfer has already been sent, perhaps by an earlier attempt whose response was lost. Its page shows the status.

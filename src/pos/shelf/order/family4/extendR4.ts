@@ -15,7 +15,7 @@ function tileBadges(kit: OrderStyleKit, { t }: Family4) {
   patch(kit.tile, { soldOut: kit.badge('dark'), promo: kit.badge(productTile === 'bubble' ? 'primary' : 'dark') });
 }
 
-/** `tileBadges` must run after `badges`, because it uses their styles. */
+/** `tileBadges` must run after `badges`, because it uses the badge styles that `badges` has set. */
 const STEPS = [buttons, topBar, search, tabs, toolbar, badges, tileBadges, cartPanel];
 const CHECKOUT_STEPS = [keypad, payButton, sheet, navigation, cartBar];
 

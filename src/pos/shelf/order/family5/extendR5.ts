@@ -20,7 +20,7 @@ function cartPanel(kit: OrderStyleKit, { c }: Family5) {
   kit.cartPanel = { bg, bgOverlay: bg, border, topEdge: null, sideEdge: null, header: null, receipt: false };
 }
 
-/** `tileBadges` must run after `badges`, because it uses their styles. */
+/** `tileBadges` must run after `badges`, because it uses the badge styles that `badges` has set. */
 const STEPS = [buttons, topBar, search, tabs, sidebar, toolbar, badges, tileBadges, cartPanel];
 const CHECKOUT_STEPS = [keypad, payButton, sheet, navigation, cartBar];
 

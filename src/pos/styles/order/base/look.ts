@@ -12,7 +12,7 @@ import type { KitLook, OrderKitContext } from '../types';
  */
 export type Base = OrderKitContext & KitLook;
 
-/** Returns `fallback`, which is transparent by default, if the colour cannot be parsed. */
+/** Returns the colour with this opacity, or `fallback` if the colour cannot be parsed. */
 export const withAlpha = (colour: string, opacity: number, fallback = 'rgba(0,0,0,0)') =>
   parseColor(colour) ? alpha(colour, opacity) : fallback;
 
@@ -48,7 +48,10 @@ export function baseLook({ t, c, primary, onP }: OrderKitContext): KitLook {
   };
 }
 
-/** Returns the border of a card or control. It is black in recipes with strong lines. The recipes touch and block have none. */
+/**
+ * Returns the border of a card or control. The border is black in recipes with strong lines. The recipes "touch" and "block" have
+ * no border.
+ */
 export function outlineOf({ c, hard, ink, mono, soft, recipe }: Base) {
   if (soft || recipe === 'block') return EMPTY_STYLE;
   return css({ line: hard || ink ? [2, BLACK] : [1, mono ? BLACK : c.border] });

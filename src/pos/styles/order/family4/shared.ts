@@ -34,7 +34,7 @@ export function sharedValues(context: OrderKitContext) {
     slip: css({ bg: paper, radius: 0, line: [1, rule, 'dashed'] }),
     /** A box in the colour of paper, with a solid border. */
     stamp: css({ bg: paper, radius: 0, line: [1.5, rule] }),
-    /** The thick, soft border of the bubble recipe. */
+    /** The thick, soft border of the recipe "bubble". */
     puffy: css({ line: [2, softLine] }),
     edgeOf: (color: string, size: number, more?: Partial<Edge>): Edge | null =>
       t.edge ? { kind: t.edge, color, size, ...more } : null,

@@ -10,7 +10,7 @@ export const R5_RECIPES = ['calm', 'table', 'desk'];
 
 const OVERLAYS = { calm: 'rgba(31,35,40,0.3)', table: 'rgba(17,24,39,0.45)', desk: 'rgba(24,24,27,0.38)' };
 
-/** Adds the styles of the recipes calm, table and desk. */
+/** Adds the styles of the recipes "calm", "table" and "desk". */
 export function drawR5(kit: DrawnStyles, shared: Family5) {
   if (!R5_RECIPES.includes(kit.recipe)) return;
   const { t, accent, wash, shadowCard, shadowSm } = shared;

@@ -5,10 +5,10 @@ import { hintOf, washOf } from '@/pos/theme/fills';
 import { css, EMPTY_STYLE, type Style } from '../notation';
 import type { OrderKitContext } from '../types';
 
-/** Light greys for fills in the recipes table and desk, such as pressed buttons and the background of pictures. */
+/** Light greys for fills in the recipes "table" and "desk", such as pressed buttons and the background of pictures. */
 export const GREY = '#F3F4F6';
 export const ZINC = '#F4F4F5';
-/** The colour of disabled elements in the recipe calm. */
+/** The colour of disabled elements in the recipe "calm". */
 export const STONE = '#E7E7E2';
 
 /** A white fill with the border of a form field. */

@@ -4,7 +4,7 @@ import { ADDED_GREEN, RED } from '../tones';
 import type { DrawnStyles, ToastSpec } from '../types';
 import type { Family5 } from './shared';
 
-/** The colour of elements that float above the pages of the recipe desk. */
+/** In the recipe "desk", the fill of elements that float above the page. */
 export const NIGHT = '#18181B';
 
 export function summary(kit: DrawnStyles, { t, c, pane, shadowSm, bold, medium, regular }: Family5) {

@@ -6,7 +6,10 @@ import { CENTRED, CLIP, css, DIGITS, patch, ROW } from '../notation';
 import type { DrawnStyles } from '../types';
 import type { Family6 } from './shared';
 
-/** Returns the ink colours if the theme has the recipe "deck". In other themes, ink colours do not change the order styles. */
+/**
+ * Returns the theme's `ink`, the colours of strongly filled boxes, for the recipe "deck". In other themes, `ink` does not change
+ * the order styles.
+ */
 export function inkOf({ ink, components }: PosTheme) {
   return components.recipe === 'deck' ? ink : undefined;
 }
@@ -33,7 +36,7 @@ function plates(kit: DrawnStyles, { t, c, primary, onP, accent, lift, bold, twoL
   });
 }
 
-/** Adds the styles of the recipe deck: floating white cards, and ink colours for the most important elements. */
+/** Adds the styles of the recipe "deck": floating white cards, and boxes in the `ink` colours for the most important elements. */
 export function drawR6(kit: DrawnStyles, shared: Family6) {
   const { primary, page, ink, accent, lift, smallLift } = shared;
   patch(kit.colors, { accent });

@@ -18,7 +18,7 @@ import { Cell, CheckoutLabel, DottedTabs, RowDock, Tabs } from '../barParts';
 const NIGHT = '#0C0C14';
 const KRAFT = '#DCC6A0';
 
-/** Bars that look like the material of their theme. */
+/** Bars with the decorations of their theme. */
 export const ORNAMENTED_BARS: Kinds = {
   woven: ({ m, main, ctx }) => (
     <Dock>

@@ -8,7 +8,7 @@ import { oldPrice } from '../sampleTexts';
 type Themed = { m: MockSpec };
 type PanelProps = Themed & StackProps & { padding?: number; bordered?: boolean };
 
-/** A card with a box. */
+/** A card with its own background, padding and round corners. */
 export const Panel = ({ m, padding = 3, gap = 2.5, fill = m.surface, bordered, style, children }: PanelProps) => (
   <Column
     gap={gap}
@@ -19,7 +19,7 @@ export const Panel = ({ m, padding = 3, gap = 2.5, fill = m.surface, bordered, s
   </Column>
 );
 
-/** A card without a box. */
+/** A card that stands directly on the page. */
 export const Bare = ({ centred, style, ...stack }: StackProps & { centred?: boolean }) => (
   <Column {...stack} style={[styles.flex, centred && styles.center, style]} />
 );

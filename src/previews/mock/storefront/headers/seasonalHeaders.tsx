@@ -12,7 +12,7 @@ import { CRAYON_INK, CREST_GOLD, LIGHT_GOLD, NAVY, SALE_GOLD, WHITE, WOOD, WOOD_
 import { splitInitial } from '../sampleTexts';
 import { DoubleRule, Name, RoundIcon, topBand } from './headerParts';
 
-/** Headers for holidays and for schools. */
+/** Headers for holidays, sales and schools. */
 export const SEASONAL_HEADERS: Kinds = {
   merdeka: ({ m, main, ctx }) => (
     <Column gap={3}>

@@ -43,7 +43,7 @@ private class SentOnce(private val idle: ConnectionPool) : Interceptor {
     return try {
       chain.proceed(request)
     } catch (_: ClosedMeanwhile) {
-      // Nothing was sent, so send the request on a new connection. The other idle connections are as old as the closed one.
+      // Nothing was sent, so send the request on a new connection. The server may have closed the other idle connections too.
       idle.evictAll()
       chain.proceed(request)
     }
@@ -59,7 +59,7 @@ private class OneShotBody(private val body: RequestBody) : RequestBody() {
 
 private class ClosedMeanwhile : IOException("The server had closed the connection.")
 
-/** Many servers close an idle connection after five seconds, but OkHttp checks a connection only after ten. */
+/** Many servers close a connection after five idle seconds, but OkHttp checks a connection only after ten idle seconds. */
 private object AliveBeforeWrite : Interceptor {
   override fun intercept(chain: Interceptor.Chain): Response {
     if (chain.request().body != null && chain.connection()!!.isClosedByServer()) throw ClosedMeanwhile()
@@ -68,8 +68,8 @@ private object AliveBeforeWrite : Interceptor {
 }
 
 /**
- * An idle server sends nothing, so any input means that the server has closed the connection. OkHttp itself notices a closed
- * HTTP/2 connection.
+ * An idle server sends nothing, so if this read does not time out, the server has closed the connection. OkHttp itself notices a
+ * closed HTTP/2 connection.
  */
 private fun Connection.isClosedByServer(): Boolean {
   if (protocol() == Protocol.HTTP_2) return false

@@ -20,7 +20,8 @@ class SentOnceTest {
   private val hungUp = CountDownLatch(1)
 
   /**
-   * Starts a server that sends one response on each connection. Then it closes the connection, at once or after the next request.
+   * Starts a server that sends one response on each connection. The server then closes the connection at once or, without
+   * `hangsUpAtOnce`, after the next request.
    */
   private fun openShop(hangsUpAtOnce: Boolean): String {
     val door = ServerSocket(0, 9, InetAddress.getLoopbackAddress())

@@ -13,14 +13,15 @@ import expo.modules.kotlin.modules.ModuleDefinition
 import java.util.concurrent.Executors
 
 /**
- * Connects to the Bluetooth printer of the till and sends bytes to it. The app creates these bytes and asks for the permissions.
+ * Connects to the Bluetooth printer of the till and sends bytes to the printer. The TypeScript code asks for the permissions and
+ * creates all bytes except those of pictures.
  */
 @SuppressLint("MissingPermission")
 class KorvantaPrinterModule : Module() {
   private val connection = PrinterConnection()
 
-  // Calls of a socket block their thread. A separate thread sends the bytes in order, and a printer that does not respond cannot
-  // block other modules.
+  // Calls of a socket block their thread. On this separate thread, the calls run in order, and a printer that does not respond
+  // cannot block other modules.
   private val worker = Executors.newSingleThreadExecutor()
 
   private val adapter: BluetoothAdapter
