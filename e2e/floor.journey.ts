@@ -6,12 +6,12 @@ import { test } from './test';
 
 test.use({ viewport: { width: 390, height: 800 }, hasTouch: true });
 
-/** Drags with a finger, because a mouse would never scroll the page. */
+/** Drags with a finger, because the test checks that the drag does not scroll the page. A mouse would never scroll it. */
 async function drag(page: Page, from: { x: number; y: number }, dx: number, dy: number, whileHeld: () => Promise<void>) {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
-  // The box follows the finger with a delay, and the gesture library ignores moves outside the box. So repeat the last move with
-  // tiny changes.
+  // The dragged table follows the finger with a delay, and the gesture library ignores moves outside the table. So repeat the
+  // last move with tiny changes.
   for (const step of [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10.05, 10]) {
     const touchPoints = [{ x: from.x + (dx * step) / 10, y: from.y + (dy * step) / 10 }];
     await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });

@@ -15,10 +15,7 @@ import { BookingSettingsScreen } from './settings/BookingSettingsScreen';
 import { BookingStaffDetailScreen } from './staff/BookingStaffDetailScreen';
 import { BookingStaffScreen } from './staff/BookingStaffScreen';
 
-/**
- * Each test begins with a page that shows old data, because another phone has changed the shop, or a response was lost or
- * incomplete.
- */
+/** In these tests, another device changes the shop while a page is open, or a response is late, lost or incomplete. */
 
 const as = 'owner@anggrek.test';
 const open = (page: ReactElement, path: string) => renderScreen(page, { as, path });

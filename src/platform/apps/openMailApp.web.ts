@@ -1,4 +1,3 @@
-/** The browser opens the mail program of the computer. */
 export async function openMailApp(): Promise<void> {
   window.location.assign('mailto:');
 }

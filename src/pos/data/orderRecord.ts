@@ -37,11 +37,11 @@ export type PosOrderLine = { id?: number } & Numbers<'qty' | 'refunded_qty' | 'p
   }>;
 
 type OrderPaymentMethod = Loose<{
-  /** 1 means cash, 2 bank transfer, 9 virtual account, 10 a link, 11 automatic QRIS, any other number an account of the shop. */
+  /** 1 means cash, 2 bank transfer, 9 virtual account, 10 a link, 11 automatic QRIS, and 12 credit. */
   mst_payment_id: number | string;
   mst_payments: Texts<'payment_name' | 'url' | 'code'>;
   notes: string;
-  /** The dashboard writes the picture as `image_url`. */
+  /** The address of the account's QR code is in `url`, or in `image_url` if the dashboard has saved it. */
   payment_account: Texts<'url' | 'image_url' | 'account_name' | 'account_no' | 'link_url'>;
 }>;
 

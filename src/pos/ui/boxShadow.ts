@@ -2,8 +2,8 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { alpha, parseColor } from '@/lib/look/colour';
 
 /**
- * Returns the style with its shadow properties converted to `boxShadow`. Of the shadow properties, Android supports only
- * `elevation`, which would blur a hard shadow, ignore the colour, and show a dark box under a translucent fill.
+ * Returns the style with its shadow properties converted to `boxShadow`. Android ignores the offset, opacity and
+ * radius of a shadow. Its `elevation` would blur a hard shadow, and show a dark box under a translucent fill.
  */
 export function withBoxShadow(style: StyleProp<ViewStyle>): ViewStyle {
   const flat = StyleSheet.flatten(style) ?? {};

@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the second step of the sign-in. */
 const texts = addTexts({
   'twoFactor.login.title': { id: 'Verifikasi dua langkah', en: 'Two-step verification' },
   'twoFactor.login.help': {

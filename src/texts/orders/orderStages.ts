@@ -1,4 +1,3 @@
-/** The names of the stages of an order in the dashboard. */
 export const STAGE_LABEL = {
   waiting: { id: 'Menunggu bayar', en: 'Awaiting payment' },
   paid: { id: 'Dibayar', en: 'Paid' },

@@ -38,7 +38,7 @@ export function ComponentsTile({ lines, onChange, items, error }: Shared & { lin
     const hindrance = whyNotAdd(lines, line);
     if (hindrance === 'duplicate') toast.info(t('bundles.duplicate'));
     else if (hindrance === 'full') toast.error(t('bundles.maxComponents', { max: MAX_COMPONENTS }));
-    // Check again, because the user may have added the component while the variants of the product were loading.
+    // Check the newest list too: after a quick second tap, `lines` may still lack the component.
     else onChange((all) => (whyNotAdd(all, line) ? all : [...all, line]));
   }
 

@@ -16,7 +16,7 @@ import { titleCase } from './titleCase';
 
 /*
  * Elements in the design of the theme. `as` replaces the default element from `pos/ui`. The caller's props set the look in the
- * classic theme. In all other themes, most elements give the texts and icons among their children the colour of the design.
+ * classic theme.
  */
 
 export type OpsProps<Own = unknown> = ButtonProps & Own & { as?: ElementType };
