@@ -5,6 +5,7 @@ import { getCurrentRoute } from '@/core/i18n/routeTable';
 import { useTheme } from '@/core/theme/themeColors';
 import { MarksContext } from '@/kit/marks';
 import { KeyboardRoom } from '@/platform/input/KeyboardRoom';
+import { HeldContext, HoldContext, useHolds } from '@/ui/hooks/useHoldForm';
 import { useMarks } from '@/ui/hooks/useMarks';
 import { VStack } from '@/ui/primitives/Stacks';
 import { ThemedView } from '@/ui/primitives/Themed';
@@ -23,7 +24,7 @@ type Props = {
    */
   scrollEnabled?: boolean;
   showHeader?: boolean;
-  /** Ignores taps on the content during a save, because text that is typed during the save would be lost. */
+  /** Ignores taps on the content during a save, because the save would not include new input. */
   isSaving?: boolean;
   refreshing?: boolean;
   /** Called when the user pulls the page down. */
@@ -34,7 +35,7 @@ type Props = {
   fab?: ReactNode;
 };
 
-/** The frame of each dashboard page: header, notices, scrolling, and room for the bars at the bottom. */
+/** The frame of a dashboard page: header, notices, scrolling, and room for the bars at the bottom. */
 export function DashboardFrame({
   children,
   fullWidth,
@@ -53,13 +54,18 @@ export function DashboardFrame({
   const [scrolls, setScrolls] = useState(scrollEnabled);
   if (scrollEnabled && !scrolls) setScrolls(true);
   const { scrollRef, marks } = useMarks();
+  const { hold, isHeld } = useHolds();
   const content = (
     <VStack
       space="sm"
       style={[styles.content, !fullWidth && styles.column, !scrolls && styles.filling, isSaving && styles.still]}
     >
       <PlatformNoticeBanner />
-      <MarksContext value={marks}>{children}</MarksContext>
+      <MarksContext value={marks}>
+        <HoldContext value={hold}>
+          <HeldContext value={isHeld}>{children}</HeldContext>
+        </HoldContext>
+      </MarksContext>
     </VStack>
   );
   const edges = { paddingTop: showHeader ? insets.top : 0, paddingLeft: insets.left, paddingRight: insets.right };
@@ -100,7 +106,9 @@ export function DashboardFrame({
       )}
       {footer ? (
         <View style={[styles.footer, { bottom: inTabBar ? TAB_BAR_SPACE - 14 + insets.bottom : 0 }]}>
-          <MarksContext value={marks}>{footer}</MarksContext>
+          <MarksContext value={marks}>
+            <HeldContext value={isHeld}>{footer}</HeldContext>
+          </MarksContext>
         </View>
       ) : null}
       {fab ? (

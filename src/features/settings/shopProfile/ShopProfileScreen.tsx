@@ -1,4 +1,3 @@
-import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -12,7 +11,6 @@ import { failureText } from '@/ui/crud/useCrudSubmit';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useFirstRead } from '@/ui/hooks/useFirstRead';
-import { HoldContext } from '@/ui/hooks/useHoldForm';
 import { SkeletonForm, SkeletonHero } from '@/ui/skeleton/layouts';
 import '@/texts/common';
 import '@/texts/settings/shopProfile';
@@ -61,8 +59,6 @@ function Profile({ profile, query }: Props) {
   const saved = profile.form;
   const { form, errors, theirs, dirty, owner, canWriteTrust, flags, feedback, saving, setField, discard, save } =
     useProfileEditor(saved, locale);
-  const [uploads, setUploads] = useState(0);
-  const hold = useCallback((by: 1 | -1) => setUploads((count) => count + by), []);
 
   const section = { form, errors, theirs, setField, locale };
   const actions = (
@@ -71,7 +67,7 @@ function Profile({ profile, query }: Props) {
       <FormButton
         label={t(saving ? 'common.saving' : 'shopProfile.saveChanges')}
         loading={saving}
-        disabled={!dirty || uploads > 0}
+        disabled={!dirty}
         onPress={save}
         style={styles.save}
       />
@@ -88,9 +84,7 @@ function Profile({ profile, query }: Props) {
       <LocationSection {...section} provinces={profile.provinces} />
       <TimezoneSection {...section} />
       <AppearanceSection {...section} username={saved.shop_username} />
-      <HoldContext value={hold}>
-        <ImagesSection {...section} />
-      </HoldContext>
+      <ImagesSection {...section} />
       <AdvancedSection {...section} />
       <MarketplaceSection {...section} saved={saved} owner={owner} canWriteTrust={canWriteTrust} />
       <VocabularySection {...section} />

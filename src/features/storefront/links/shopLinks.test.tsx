@@ -1,8 +1,14 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { ShopLinksScreen } from './ShopLinksScreen';
+
+jest.mock('@/platform/files/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///foto.png' }] }));
+let finishUpload = (_file: object) => {};
+jest.mock('@/ui/media/upload', () => ({
+  uploadProductImage: () => new Promise((resolve) => (finishUpload = resolve)),
+}));
 
 test("after a save with the colours of the theme, the user can still return to the shop's own colours", async () => {
   const [links] = testShop().store.where('shop-links', 'shop_id', 1);
@@ -30,4 +36,16 @@ test('links that two devices have added are all kept', async () => {
   await press('Simpan link');
   await screen.findByText('Link toko diperbarui.');
   expect(links.data_link).toEqual([link('Menu baru', 'a'), link('Peta', 'b2'), link('Promo', 'c')]);
+});
+
+test('the links cannot be saved without a picture that is still uploading', async () => {
+  const [links] = testShop().store.where('shop-links', 'shop_id', 1);
+  await renderScreen(<ShopLinksScreen />, { path: '/shop-links' });
+  fireEvent.press((await screen.findAllByText(/^(Unggah|Ganti) gambar$/))[0]);
+  await screen.findByText('Mengunggah…');
+  expect(screen.getByRole('button', { name: 'Simpan link' })).toBeDisabled();
+  await act(async () => finishUpload({ key: 'links/new.png' }));
+  await press('Simpan link');
+  await screen.findByText('Link toko diperbarui.');
+  expect(JSON.stringify(links)).toContain('links/new.png');
 });
