@@ -5,8 +5,7 @@ const config = require('expo/metro-config').getDefaultConfig(__dirname);
 
 /** Large modules that libraries load when the app starts, and the smaller modules that replace them. */
 const LIGHTER = {
-  // React Native draws with its new renderer, but still loads the old renderer for a few functions. The new renderer has the same
-  // functions.
+  // React Native draws with its new renderer, but would also load the old renderer, for functions such as `findNodeHandle`.
   '/Renderer/shims/ReactNative': '/Renderer/shims/ReactFabric',
   // The app does not use the experimental stack of the router. The browser version of this module contains the usual stack
   // instead.
@@ -14,14 +13,14 @@ const LIGHTER = {
 };
 
 /**
- * On a phone, a module runs when it is first used, not when it is imported. This saves two fifths of the code that runs until the
- * sign-in page appears. The empty page of `npm run bench` is built without this option.
+ * On a phone, a module runs when it is first used, not when it is imported, so less code runs at the start. The empty page of
+ * `npm run bench` is built without this option.
  */
 const inlineRequires = !process.env.KORVANTA_ROUTES;
 
-// The compiled code contains the configuration of the app and some variables. A change of these values must invalidate the cache,
-// so `cacheVersion` contains them.
 const { extra } = require('./app.config.js');
+const publicVariables = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+
 module.exports = {
   ...config,
   transformer: {
@@ -38,5 +37,6 @@ module.exports = {
       return context.resolveRequest(context, heavy ? name.replace(heavy, LIGHTER[heavy]) : name, platform);
     },
   },
-  cacheVersion: `${config.cacheVersion}-${JSON.stringify(extra)}${process.env.EXPO_PUBLIC_APP ?? ''}${process.env.EXPO_PUBLIC_GALLERY ?? ''}`,
+  // The compiled code contains these values, so a change must invalidate the cache.
+  cacheVersion: `${config.cacheVersion}-${JSON.stringify([extra, publicVariables])}`,
 };
