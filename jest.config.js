@@ -9,7 +9,7 @@ module.exports = {
   resolver: 'react-native-worklets/jest/resolver.js',
   testMatch: ['<rootDir>/{src,sample-shop,scripts}/**/*.test.{ts,tsx,js}'],
   transform: { '\\.mjs$': 'babel-jest' },
-  // Jest must also transform these packages, because they contain only ES modules.
+  // Jest must also transform packages with ES modules, such as `marked`.
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
     pattern.replace('.pnpm|', '.pnpm|@shopify|marked|htmlparser2|dom(?:handler|utils|elementtype|-serializer)|entities|'),
   ),

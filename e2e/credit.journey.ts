@@ -16,7 +16,6 @@ async function choose(page: Page, field: string, option: string, { search = fals
   await page.getByLabel(option, { exact: true }).filter({ visible: true }).last().click();
 }
 
-/** Expects a line with this label and this amount. */
 const expectLine = (page: Page, label: string, amount: number) =>
   expect(inSight(page, label).last().locator('..')).toHaveText(`${label}${formatIdr(amount)}`);
 

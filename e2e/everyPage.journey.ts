@@ -17,7 +17,7 @@ async function read(page: Page, path: string): Promise<string> {
   const errors: string[] = [];
   page.on('pageerror', ({ message }) => errors.push(message));
   const stillLoading = followLoading(page);
-  // A page about one record shows the first record. All other pages ignore the id.
+  // Pages about one record need an id.
   await page.goto(`${path}?id=1`);
   await expect.poll(stillLoading, { intervals: [400], timeout: 45_000 }).toBe('no');
 

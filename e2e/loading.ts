@@ -14,7 +14,7 @@ export function followLoading(page: Page) {
   return async function stillLoading(): Promise<string> {
     if (underWay.size > 0) return [...underWay][0].url();
     if ((await covers.count()) > 0) return 'placeholders';
-    // Read the text last, because a page that has just changed may send another request.
+    // A page whose text has just changed may send another request, so it still counts as loading.
     const before = text;
     text = (await page.locator('body').innerText()).trim();
     return !text ? 'blank' : text !== before ? 'changing' : 'no';

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 
-/** The steps that many journeys need. The previous page stays in the browser but is invisible, so only visible elements count. */
+/** The steps that many journeys need. `button`, `field` and `shown` ignore the previous page, which is open but invisible. */
 
 type Words = string | RegExp;
 
@@ -22,7 +22,7 @@ export const openTab = (page: Page, name: string) => page.getByRole('tab', { nam
 
 export async function press(page: Page, ...names: Words[]) {
   for (const name of names) {
-    // A button that has just appeared ignores taps for a moment.
+    // A button with a `SlipGuard` ignores taps for a moment after it appears.
     await button(page, name).waitFor();
     await expect(button(page, name).getByTestId('slip-guard')).toHaveCount(0);
     await button(page, name).click();

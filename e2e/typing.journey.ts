@@ -5,7 +5,7 @@ import { test } from './test';
 
 const WORDS = ['kopi', 'teh', 'mi goreng', 'sabun', 'zz', 'popok', 'beras', 'su'];
 
-/** Types faster than a cheap phone can draw a list, and expects the right result for the last search. */
+/** Types several searches quickly on a slowed-down processor, and expects the right result for one more search. */
 async function typeInto(page: Page, name: string, words: string[]) {
   const box = page.getByPlaceholder(name).filter({ visible: true });
   await box.click();

@@ -5,7 +5,7 @@ import { test } from './test';
 for (const path of PATHS)
   test(`${path} opens`, async ({ phone, shop }) => {
     if (!SIGNED_OUT.includes(path)) storeSession(phone, shop, visitorOf(path));
-    // A page about one record shows the first record. All other pages ignore the id.
+    // Pages about one record need an id.
     await phone.open(`${path}?id=1`);
     expectReadable(phone.read().join('\n'));
   });

@@ -9,7 +9,7 @@ import { startApp } from './native/startApp';
 
 type Words = string | RegExp;
 
-/** How long to wait before a step fails. This is much longer than any step takes. */
+/** How long to wait before a step fails. */
 const PATIENCE_MS = 30_000;
 
 /** A character of an icon font. */
@@ -31,7 +31,7 @@ function bundleIn(folder: string): vm.Script {
 const says = (text: string | undefined, words: Words) =>
   text !== undefined && (typeof words === 'string' ? text.trim() === words : words.test(text));
 
-/** A simulated phone with the app, and the actions of its user. Each action waits until its button, field or text appears. */
+/** A simulated phone with the app, and the actions of its user. `press`, `type` and `see` wait until their target appears. */
 export class Phone extends Device {
   private app?: ReturnType<typeof startApp>;
 

@@ -119,7 +119,7 @@ import { tillOrders } from './domains/till/tillOrders';
 import { tillSignIn } from './domains/till/tillSignIn';
 import { type Domain, Shop } from './shop';
 
-/** The order matters: if two domains handle the same path, the first one responds. */
+/** The order matters: if two domains handle the same path, the first one gets the request. */
 const domains: Domain[] = [
   session,
   // The activity log must come before all domains whose requests it records.

@@ -11,7 +11,7 @@ type Options = {
   links?: Record<string, Link>;
   /** Set this for rows that belong to no shop, such as places. All shops can read them, and none can write them. */
   shared?: boolean;
-  /** Set this for rows that only the back end itself changes, such as orders. */
+  /** Set this to leave out the requests that create, change or delete rows. */
   readOnly?: boolean;
   /** The default columns of a new row. */
   defaults?: Record<string, unknown>;
@@ -24,8 +24,8 @@ type Options = {
 };
 
 /**
- * Handles the requests for a plain table: list, read, create, change and delete. Each shop sees only its own rows. If some of
- * these requests need other code, register that code first, under the same path.
+ * Handles the requests for a plain table: list, read, create, change and delete. Without `shared`, a shop sees only its own
+ * rows. If some of these requests need other code, register that code first, under the same path.
  */
 export function resource(shop: Shop, path: string, options: Options = {}) {
   const { table = path, search = [], links = {}, shared = false, readOnly = shared, defaults = {}, check } = options;

@@ -101,7 +101,7 @@ export class Shop {
   }
 }
 
-/** A part of the sample shop. Creates its tables with sample data, and registers its endpoints. */
+/** A part of the sample shop, which adds endpoints, sample data or both. */
 export type Domain = (shop: Shop) => void;
 
 export const ok = (data: unknown, extra: Record<string, unknown> = {}) => ({ status: true, message: 'OK', data, ...extra });

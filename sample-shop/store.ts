@@ -15,7 +15,7 @@ type Table = { rows: Row[]; lastId: number; links: Record<string, Link>; indexes
 
 export class Store {
   private tables = new Map<string, Table>();
-  /** The columns that have an index in any table. */
+  /** The columns for which `where` has created an index, in any table. */
   private indexed = new Set<string>();
 
   private table(name: string): Table {
@@ -87,7 +87,7 @@ export class Store {
     return Object.assign(row, changes, { id: row.id, updated_at: new Date().toISOString() });
   }
 
-  /** Marks the row as deleted, like the real back end. The row stays, because other rows may refer to it. */
+  /** Marks the row as deleted. The row stays, because other rows may refer to it. */
   remove(row: Row): Row {
     return this.change(row, { deleted_at: new Date().toISOString() });
   }

@@ -1,7 +1,7 @@
 import { openSession } from './domains/accounts/session';
 import type { Shop } from './shop';
 
-/** Returns what the dashboard stores on the device after a sign-in with this account. */
+/** Signs in with this account, and returns the session in the form in which the dashboard reads it from the device. */
 export function storedSession(shop: Shop, email: string): Record<string, string> {
   const [user] = shop.store.where('users', 'email', email);
   if (!user) throw new Error(`The sample shop has no account ${email}`);

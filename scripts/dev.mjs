@@ -3,8 +3,8 @@ import { install, root } from './install.mjs';
 import { bundlerAddress, bundlerPort, shopPort } from './ports.mjs';
 
 /**
- * Runs the sample shop and the app with live reload at one address. `dev.mjs till` runs the till instead of the whole app. With
- * `android`, the app opens on a phone or an emulator instead of the browser.
+ * Runs the app with live reload, and the sample shop unless KORVANTA_SERVER names another back end. `dev.mjs till` runs the till
+ * instead of the whole app, and `dev.mjs android` runs the app on a phone or an emulator.
  */
 install();
 const onPhone = process.argv.includes('android');

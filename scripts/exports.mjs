@@ -7,7 +7,7 @@ const files = ['src', 'sample-shop', 'e2e', 'phone', 'scripts']
   .flatMap((top) => sourcesUnder(top, /\.(tsx?|mjs)$/).map((name) => `${top}/${name}`))
   .map((file) => [file, readFileSync(root + file, 'utf8')]);
 
-/** These files replace whole modules, so all of their exports are needed. */
+/** These folders are not checked, because some of their files replace whole modules and need all exports. */
 const isStandIn = ([file]) => /\/(testing|language)\//.test(file);
 
 /** Find unused exports. A test counts as a use. Files in a `shelf` folder are not checked. */

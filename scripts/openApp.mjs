@@ -14,7 +14,7 @@ export const WINDOWS = {
   wide: { width: 1180, height: 820 },
 };
 
-/** Starts a browser and a fresh sample shop. The app comes from KORVANTA_APP, or else from a running `npm run dev`. */
+/** Starts a browser and a fresh sample shop. By default, the app comes from KORVANTA_APP or from a running `npm run dev`. */
 export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP ?? bundlerAddress(entry) } = {}) {
   const shop = createShop((line) => /^(Failed|Nobody)/.test(line) && console.log(line));
   const server = await startServer(shop, 0, app);

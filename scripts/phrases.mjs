@@ -5,7 +5,7 @@ import { root } from './install.mjs';
 import { sourcesUnder } from './sources.mjs';
 
 /**
- * Checks that each text of the till has a translation in src/pos/phrases, because a text without one stays in English. Also
+ * Checks that the texts of the till have translations in src/pos/phrases, because a text without one stays in English. Also
  * checks that the fields in `OWN` are passed through `verbatim`.
  */
 

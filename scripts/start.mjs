@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { install, root } from './install.mjs';
 
-/** Serves the built app and the sample shop at one address. `start.mjs till` serves only the till. */
+/** Serves the built app and the sample shop at one address. `start.mjs till` serves the till instead of the whole app. */
 install();
 const { build } = await import('./build.mjs');
 console.log('Building the app where it has changed …');

@@ -29,7 +29,7 @@ export function unusedExports(files) {
   );
 }
 
-/** The tests, galleries and journeys. No page of the app loads these files. */
+/** The tests, galleries and journeys. A release does not use these files. */
 const TRIES = /\.test\.|\/testing\/|[gG]allery|^(e2e|phone)\//;
 const ON_A_SHELF = /\/shelf\//;
 /** These files contain all requests or errors of a domain, even unused ones. */

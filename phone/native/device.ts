@@ -18,7 +18,7 @@ export class Device extends EventEmitter {
   /** The texts of the system's message boxes and toasts. */
   readonly messages: string[] = [];
   clipboard = '';
-  /** Everything that was sent to the printer, with one character for each byte. */
+  /** Everything that was printed, with one character for each byte. A picture appears as "<picture …>". */
   paper = '';
 
   /** The address for push messages to this phone. */

@@ -1,7 +1,7 @@
 import type { Device } from './device';
 import type { ExpoClasses } from './expoClasses';
 
-/** The address of the back end in the app. The phone cannot reach any other address. */
+/** The address of the back end in the app. A `fetch` of any other address fails. */
 export const SHOP = 'https://shop.test';
 
 /** The native module behind the app's `fetch`. */

@@ -6,7 +6,7 @@ import type { Give } from './world';
 // biome-ignore lint/suspicious/noExplicitAny: the props differ for each component
 type Props = Record<string, any>;
 
-/** A view as React creates it. React never changes a view, but replaces it with a copy. */
+/** A view as React creates it. To change a view, React replaces it with a copy. */
 export type View = { tag: number; name: string; props: Props; instance: object | null; children: View[] };
 
 export const WINDOW = { width: 390, height: 800 };

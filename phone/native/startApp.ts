@@ -10,10 +10,7 @@ import { Screen } from './screen';
 import { startTurns } from './turns';
 import { createWorld, giverTo } from './world';
 
-/**
- * JavaScript, React and Expo look for these names in all modules, so a module may lack them. Names in capitals are settings that
- * exist only on iOS.
- */
+/** JavaScript, React and Expo also look for these names in modules that lack them. Some constants exist only on iOS. */
 const OF_ANY = /^(then|toJSON|\$\$typeof|__\w+__|startObserving|stopObserving|[A-Z_]+)$/;
 
 /** The functions of the app that native code calls. */
@@ -87,7 +84,7 @@ export function startApp(bundle: vm.Script, device: Device) {
     window: world,
     global: world,
     self: world,
-    // The functions that the phone's engine has in addition to the JavaScript language.
+    // The phone's engine has the next three in addition to the JavaScript language.
     atob,
     btoa,
     TextEncoder: class {

@@ -2,7 +2,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { Refusal } from '../shop';
 import type { Row, Store } from '../store';
 
-/** Calculates the prices, the cost and the available number of a bundle from its components. */
+/** The figures of a bundle that depend on its components, such as its cost and its stock. */
 
 export type Part = { product_id: number; product_variant_id: number | null; qty: number };
 type Problem = 'MISSING' | 'INACTIVE' | 'VARIANT_REQUIRED';

@@ -9,12 +9,9 @@ export type TillOrder = {
   body: Omit<Row, 'id'>;
   customer?: Row;
   payment?: Row;
-  /**
-   * Whether the order was entered in the dashboard. The dashboard's form offers all coupons, and customers need not claim them
-   * first.
-   */
+  /** Whether the order was entered in the dashboard. In this case, the customer need not claim a coupon first. */
   byHand?: boolean;
-  /** The cart rows, sorted as in the request, with their `notes`. `customer_pass_id` is set if a pass pays for the row. */
+  /** The cart rows or, without a cart, the order lines. `customer_pass_id` is set if a pass pays for the row. */
   lines: Row[];
 };
 
@@ -27,11 +24,11 @@ type OrderHook = {
    * the response.
    */
   placed?: (order: TillOrder, sale: Row, details: Row[]) => Record<string, unknown> | undefined;
-  /** Runs when the status of any order has changed, for example to paid, cancelled or delivered. */
+  /** Runs after the status of an order has changed, for example to paid, cancelled or delivered. */
   moved?: (sale: Row, before: string) => void;
   /** Runs when the open balance of a booking has been paid or waived. */
   collected?: (sale: Row) => void;
-  /** Runs after a refund of any order. `refund` has the `items` and the `money_amount`. */
+  /** Runs after lines of an order were refunded. `refund` contains these `items` and the `money_amount`. */
   refunded?: (sale: Row, refund: Row) => void;
 };
 

@@ -20,11 +20,10 @@ export function endOfPeriod(plan: Row, start: string): string | null {
   return [month + start.slice(7), lastDayOf(month)].sort()[0];
 }
 
-/** Adds a line to the history of a pass. */
 export const logPass = (store: Store, pass: Row, type: string, entry: object = {}): Row =>
   store.add('pass-ledger', { shop_id: pass.shop_id, customer_pass_id: pass.id, type, credits: 0, days: 0, ...entry });
 
-/** The person and the reason for a line in the history. */
+/** The person and the reason for a line in the history of a pass. */
 export const byStaff = (user: Row, reason: unknown) => ({ reason: reason || null, actor_name: user.staff_name ?? user.fullname });
 
 export function needReason(reason: unknown) {
@@ -96,7 +95,7 @@ export function valueLeft(store: Store, pass: Row): number {
 }
 
 /**
- * Returns the status of a pass on a day. Only a cancellation is stored. All other statuses depend on the dates and the freezes.
+ * Returns the status of a pass on a day. If the pass is not cancelled, its status depends on its dates and its freezes.
  */
 export function statusOn(store: Store, pass: Row, day: string): string {
   if (pass.status !== 'ACTIVE') return pass.status;

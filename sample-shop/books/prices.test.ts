@@ -71,7 +71,7 @@ test.each<[string, object[], number]>([
   expect(await charged(noodles.id, 1)).toBe(price);
 });
 
-test('the percentage tiers of a product apply to a variant until the variant has its own tiers', async () => {
+test('the percentage tiers of a product apply to a variant unless the variant has its own tiers', async () => {
   await setTiers(water.id, [percent(6, 10), fixed(12, 3000)]);
   await setTiers(water.id, [fixed(10, 6000)], { variant_id: large.id });
   await addRule({ product_id: water.id, product_variant_id: large.id, adjustment_value: -2 });

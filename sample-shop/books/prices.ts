@@ -4,10 +4,7 @@ import { clockIn, dayOf, readInstant, timeOf } from '@/lib/time/dates';
 import { showRow } from '../list';
 import type { Row, Store } from '../store';
 
-/**
- * Calculates all current prices, with discounts, price rules, tiers, flash sales and add-ons. Do not calculate prices anywhere
- * else.
- */
+/** Calculates the current price of a product, with its discount, price rules, tiers, flash sales and add-ons. */
 
 type Variant = Row | null | undefined;
 
@@ -114,9 +111,7 @@ const flashItemOf = (store: Store, product: Row, variant: Variant, qty: number):
     .filter((item) => qty <= flashLimitOf(item) && isRunning(store, store.find('flash-sales', item.flash_sale_id)!))
     .sort((a, b) => a.price - b.price)[0];
 
-/**
- * Returns the price of one piece for this quantity, and the reason for this price. These are the calculated fields of a cart row.
- */
+/** Returns the price of one piece for this quantity, the reason for this price, and the next cheaper tier. */
 export function linePrices(store: Store, product: Row, variant: Variant, qty: number) {
   const { effective_price, price_rule, price_tiers } = listedPrices(store, product, variant);
   const reached = price_tiers.filter(({ min_qty }) => min_qty <= qty).at(-1);

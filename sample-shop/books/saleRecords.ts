@@ -26,7 +26,6 @@ export const soldBy = ({ id, branch_id, staff_name, fullname }: Row) => ({
 const PAID = ['PAID', 'ON-DELIVERY', 'DELIVERED'];
 export const isSold = (sale: Row): boolean => PAID.includes(sale.status);
 const STATUSES = [...PAID, 'PAYMENT-WAITING', 'PENDING', 'CANCELED', 'PAYMENT-EXPIRED'];
-/** Whether an order was cancelled or has expired. Its goods are back in stock. */
 export const isClosed = (status: string): boolean => status === 'CANCELED' || status === 'PAYMENT-EXPIRED';
 
 const EVENTS: Partial<Record<string, CustomerEvent>> = {
@@ -105,8 +104,8 @@ export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, i
 }
 
 /**
- * Refuses a request that would move an order back or pay it twice, because such a request comes from a device that does not know
- * the new status.
+ * Refuses a request that would move a paid order back or pay it twice. The device that sends such a request may not know the new
+ * status.
  */
 export function checkStep(sale: Row, status: string) {
   const isBack = !isClosed(status) && PAID.indexOf(status) < PAID.indexOf(sale.status) && STATUSES.includes(status);

@@ -9,7 +9,7 @@ import { isVirtual, unpacked } from './bundleFigures';
 export const tracksStock = ({ shop_type, is_use_stock }: Row): boolean =>
   shop_type === 'DIGITAL' ? Boolean(is_use_stock) : shop_type !== 'BOOKING' && shop_type !== 'RENTAL';
 
-/** Some pieces of one product: a line of an order, or one component of a bundle. */
+/** Some pieces of one product, for example a line of an order. */
 type Pieces = Omit<Row, 'id'>;
 
 /** Whether each branch has its own stock of this product or variant. */
@@ -24,7 +24,7 @@ function holdersOf(store: Store, { product_id, product_varian_id, shelf_variant_
 
 const shelfOf = (item: Row, branchId: number) => item.branch_stocks?.find((shelf: Row) => shelf.branch_id === branchId);
 
-/** Returns all rows whose stock includes these pieces: the stock of the branch, and the rows with the total of all branches. */
+/** Returns all rows whose stock includes these pieces: the product and, if they have their own stock, the variant and branch. */
 function countersOf(store: Store, pieces: Pieces, branchId: number): Row[] {
   const holders = holdersOf(store, pieces);
   return isPerBranch(holders[0]) ? [shelfOf(holders[0], branchId) ?? { stock: 0 }, ...holders] : holders;

@@ -1,4 +1,4 @@
-/** The payment methods of the platform, with their fixed ids. If a method has a provider, the provider confirms the payments. */
+/** The payment methods of the platform, with their fixed ids. */
 export const PAYMENT_METHODS = [
   { id: 1, payment_name: 'Tunai', code: 'cash', mst_payment_provider_id: null },
   { id: 2, payment_name: 'Transfer Bank', code: 'manual_transfer', mst_payment_provider_id: null },

@@ -15,13 +15,12 @@ export type Special = {
   season?: [name: string, percent: number];
   /** The names of the options whose values form the names of the variants, such as "Hitam / M". */
   axes?: string[];
-  /** The add-on groups of the product. */
   addons?: (keyof typeof ADDONS)[];
   /** The components of a bundle, with their quantities. */
   bundle?: Record<string, number>;
   /** The seller in a marketplace. The default is the shop itself. */
   seller?: string;
-  /** HTML in the form in which the editor of the dashboard writes it. */
+  /** A text in HTML. The default is the name of the product. */
   description?: string;
   reorder?: number;
   /** Set this for an ingredient that is not sold. The value is its unit. */

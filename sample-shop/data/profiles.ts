@@ -64,7 +64,7 @@ export const PROFILES: Record<string, { village: string; modules?: string[]; [co
   },
 };
 
-/** The app checks whether these columns exist, so every shop needs them. */
+/** The app checks whether some of these columns exist, so every shop has them all. */
 export const EMPTY_PROFILE = {
   shop_language: 'ID',
   shop_currency: 'Rp',

@@ -1,4 +1,4 @@
-/** The password of all accounts in the sample shop. */
+/** The password of all sample accounts. */
 export const PASSWORD = 'korvanta-demo';
 
 export const SHOPS = [

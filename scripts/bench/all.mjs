@@ -3,8 +3,9 @@ import { build } from '../build.mjs';
 import { startVisit } from '../openApp.mjs';
 
 /**
- * Runs the benchmarks in this folder: all, or only those that the arguments name. The default export of each file gets a browser
- * with a fresh sample shop, and returns rows of `{ what, value, unit, goal, note }`. Set KORVANTA_APP to measure another build.
+ * Runs the benchmarks in this folder: all, or only those that the arguments name. Each benchmark exports a function that gets a
+ * browser with a fresh sample shop, and returns rows of `{ what, value, unit, goal, note }`. Set KORVANTA_APP to measure another
+ * build.
  */
 const asked = process.argv.slice(2);
 const subjects = readdirSync(new URL('.', import.meta.url))

@@ -8,7 +8,7 @@ export type NotificationItem = {
   id: number;
   type?: string | null;
   notification_object?: { title?: string | null; description?: string | null } | null;
-  /** The id of the sale, review or report, depending on `type`. */
+  /** For example the id of a sale or a review, depending on `type`. */
   reference_id?: number | null;
   sales?: { id?: number } | null;
   recipients_read?: { id?: number | null } | null;

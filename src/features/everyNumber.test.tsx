@@ -29,8 +29,7 @@ type Form = {
   /** The text that the user types. */
   typed: string;
   /**
-   * The number that must be stored. If this is missing, the field must ask for a whole number, and nothing may change in the
-   * shop.
+   * The number that must be stored. If this is missing, the field must ask for a whole number, and the record must not change.
    */
   becomes?: number;
   /** Returns the stored number. Missing if nothing may be stored. */

@@ -7,7 +7,7 @@ import { CENTER_TEXT } from './Txt';
 import { type PillTone, pillColors, type WellTone, wellTone } from './tones';
 
 type AvatarProps = {
-  /** Callers pass one or two letters. */
+  /** One or two characters, such as initials. */
   text?: string;
   size?: number;
   /** The colour of the background. */

@@ -22,7 +22,7 @@ function buttonShape({ radius, size, k, buttonHeight }: UiTokens, buttonSize: Bu
   }
 }
 
-/** On a white card, a white button would look like plain text, so it gets a grey background there. */
+/** On a card, a button with the card's colour would look like plain text, so it gets another background there. */
 function useButtonColors(variant: ButtonVariant): ButtonColorSet {
   const ui = useUi();
   const sinks = use(OnSurfaceContext) && variant === 'surface';

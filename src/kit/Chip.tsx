@@ -39,7 +39,7 @@ type ChipProps = {
   count?: number | string | null;
   icon?: IconSpec;
   tone?: ChipTone;
-  /** Use "tab" only inside a list of tabs, because a screen reader ignores a single tab. */
+  /** Use "tab" only inside a list of tabs. */
   role?: KitRules['chipRole'] | 'checkbox';
   style?: StyleProp<ViewStyle>;
 };

@@ -1,10 +1,7 @@
 import { createContext, type ReactNode, use, useMemo } from 'react';
 import type { ToneColors, UiTokens } from '@/lib/look/uiTokens';
 
-/**
- * The differences between dashboard and till, apart from colours and sizes. The kit reads these rules and never checks which of
- * the two apps is running.
- */
+/** The differences between dashboard and till that the design tokens do not contain. */
 export type KitRules = {
   /** Whether text variants set their own line height. Otherwise, the font decides. */
   lineHeights: boolean;

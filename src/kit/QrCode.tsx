@@ -14,7 +14,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Draws a dark code on white in every theme, because cameras need the contrast. */
+/** Draws the code on white in every theme, because cameras need the contrast. */
 export function QrCode({ value, size, quietZone = 8, color = '#000', style, ...named }: Props) {
   const { accessibilityLabel } = useWords(named);
   const drawing = useMemo(() => qrDrawing(value, size, quietZone), [value, size, quietZone]);

@@ -23,7 +23,7 @@ type Props = {
 /** The header of a sheet. Draws nothing if there is neither a title nor `headerRight`. */
 export function SheetHeader({ title, subtitle, headerRight, closeLabel = 'Close', onClose, style }: Props) {
   const { height, fontScale } = useWindowDimensions();
-  // Shorten the subtitle. A long one in large type would hide the field that the user types into.
+  // Shorten the subtitle. A long one in large type could hide the field that the user types into.
   const isSubtitleShort = useKeyboardShown() && height / fontScale < SMALL_WINDOW;
   if (!title && !headerRight) return null;
   return (

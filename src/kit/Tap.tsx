@@ -14,8 +14,8 @@ export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & 
 };
 
 /**
- * The base of all pressable components. A disabled `Tap` looks the same as an enabled one, so each component must set its own
- * style for this state.
+ * The base of the kit's pressable components. A disabled `Tap` looks the same as an enabled one, so each component must set its
+ * own style for this state.
  */
 export function Tap(props: TapProps) {
   const { onPress, style, pressedStyle, disabled, accessibilityRole = buttonRole, accessibilityState, ...rest } = useWords(props);

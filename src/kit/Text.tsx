@@ -11,7 +11,7 @@ function limitLineHeight(style: StyleProp<TextStyle>, maxScale: number): TextSty
   return lineHeight ? { lineHeight: (lineHeight * maxScale) / scale } : undefined;
 }
 
-/** The text component for components of the kit. Screens use `Txt`. */
+/** The text component for components of the kit. In screens, prefer `Txt`. */
 export function Text(props: ComponentPropsWithRef<typeof PlatformText>) {
   const { maxFontScale } = useKitRules();
   const { children, style, maxFontSizeMultiplier: maxScale = maxFontScale, ...rest } = useWords(props);

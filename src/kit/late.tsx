@@ -2,7 +2,7 @@ import { type ComponentType, useLayoutEffect, useState } from 'react';
 
 /**
  * Returns a component whose code is loaded with its first render, or earlier with `preload`. React's `lazy` is too slow here: it
- * delays the component by 300 ms to avoid flicker. If the code cannot be loaded, the component throws, or keeps showing
+ * may delay the component by 300 ms to avoid flicker. If the code cannot be loaded, the component throws, or keeps showing
  * `Meanwhile` if there is one. The next mount tries to load the code again.
  */
 export function late<Props extends object>(load: () => Promise<ComponentType<Props>>, Meanwhile?: ComponentType<Props>) {

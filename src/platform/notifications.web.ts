@@ -1,7 +1,7 @@
 import type { Channel } from './notifications';
 import type { TapData } from './notificationTaps';
 
-/** The browser build has no notifications, and receives events only over its live connection. */
+/** The browser build has no notifications. */
 export function showWhileOpen() {}
 export const pushToken = async (_channel: Channel): Promise<string | null> => null;
 export async function forgetPushToken() {}

@@ -169,7 +169,7 @@ function Controls() {
   );
 }
 
-/** The older screens have fixed colours and sizes like these. `C`, `R`, `F`, `BW` and `S` convert them to the theme. */
+/** Some components have fixed colours and sizes like these. `C`, `R`, `F`, `BW` and `S` convert them to the theme. */
 const older = themedSheet(() => ({
   box: {
     padding: 14,

@@ -9,7 +9,7 @@ installErrorReporter({ endpoint: `${apiRoot.API_URL}api/client-errors`, app: 'po
 // Keep the system's splash screen until the till shows its own.
 SplashScreen.preventAutoHideAsync().catch(() => {});
 
-// Write no logs in a release build.
+// A release build logs only warnings and errors.
 if (!__DEV__) console.log = console.debug = console.info = () => {};
 
 /** The till as an app of its own, without the dashboard. */

@@ -149,7 +149,6 @@ function GroupCard({ group, tone, onPress }: { group: ShownGroup; tone: number; 
   );
 }
 
-/** The pages of a group in a sheet. */
 function GroupSheet({ group, onClose }: { group?: ShownGroup; onClose: () => void }) {
   const pick = usePick();
   const shown = useKept(group);

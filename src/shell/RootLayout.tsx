@@ -16,7 +16,7 @@ installErrorReporter({ endpoint: `${appEnv.apiBaseUrl}client-errors`, app: 'dash
 SplashScreen.preventAutoHideAsync();
 SplashScreen.setOptions({ duration: 500, fade: true });
 
-/** Loads after the first page, because the code for notifications and live events is larger than the home page. */
+/** Loads after the splash, because the code for notifications and live events is large. */
 const OrderAlerts = late(
   async () => (await import('./alerts/OrderAlerts')).OrderAlerts,
   () => null,

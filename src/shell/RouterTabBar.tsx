@@ -58,9 +58,9 @@ function AiButton() {
 }
 
 /**
- * Prepares the other tabs one by one after the first page has loaded, and then the sheets, so that they open without a delay.
- * Pauses while another page is open, because that page, above all the till, needs the whole processor. Does nothing if the tabs
- * were opened above other pages, because each open copy of the tabs would prepare all its pages.
+ * Prepares the other tabs one by one, and then the sheets, so that they open faster. Pauses while another page is open, because
+ * that page, such as the till, needs the processor. Does nothing if the tabs were opened above other pages, because each open
+ * copy of the tabs would prepare all its pages.
  */
 function useReadyTabs(navigation: Navigation) {
   useEffect(() => {

@@ -7,12 +7,12 @@ import { keepsStock } from '@/lib/shop/stockTracking';
 import type { AppLocale } from '@/lib/texts';
 import { type MenuGroup, type MenuItem, menuGroups } from './menuTable';
 
-/** Everything that decides which pages a user sees in the menu. */
+/** The data that the menu depends on. */
 export type Viewer = {
   locale: AppLocale;
   user: UserRecord | null;
   shop: ShopRecord | null;
-  /** Whether the user can see stock transfers between branches, and there are branches or transfers to show. */
+  /** Whether the user sees stock transfers: see `useTransferAccess`. */
   seesTransfers: boolean;
 };
 

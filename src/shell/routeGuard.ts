@@ -5,8 +5,7 @@ const WITH_TOKEN = ['/reset-password', '/resend-verification', '/email-verificat
 const OPEN = __DEV__ ? ['/gallery'] : [];
 
 /**
- * Returns the page that must open instead of this path, or undefined if the path may open. Depends only on whether the user is
- * signed in: each page checks the role of the user itself.
+ * Returns the page that must open instead of this path, or undefined if the path may open. Does not check the role of the user.
  */
 export function redirectFor(path: string, signedIn: boolean): '/' | '/login' | undefined {
   const signsIn = SIGN_IN.includes(path);

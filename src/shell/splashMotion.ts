@@ -22,7 +22,7 @@ const makeValues = () => ({
 
 type Values = ReturnType<typeof makeValues>;
 
-/** Animates the splash until the app is `ready`, and then calls `onDone`. If the user prefers reduced motion, nothing moves. */
+/** Animates the splash while the app starts, and then calls `onDone`. If the user prefers reduced motion, nothing moves. */
 export function useSplashMotion(ready: boolean, onDone?: () => void) {
   const still = useReducedMotion();
   const [values] = useState(makeValues);

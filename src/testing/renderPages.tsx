@@ -18,9 +18,6 @@ const Root = () => (
   </Providers>
 );
 
-/**
- * Opens a path with real navigation between the given pages. Name them as in src/routes, and find elements with the `screen` of
- * expo-router.
- */
+/** Opens a path with real navigation between the given pages. Name the pages as in src/routes. */
 export const renderPages = (pages: Record<string, ComponentType>, path: string) =>
   renderRouter({ _layout: Root, ...pages }, { initialUrl: path });

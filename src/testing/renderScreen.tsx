@@ -12,7 +12,7 @@ type Options = {
   routes?: Record<string, ComponentType>;
 };
 
-/** Opens one screen as the app does: with the app's providers, and signed in to the sample shop. */
+/** Opens one screen with the app's providers. By default, an owner is signed in to the sample shop. */
 export async function renderScreen(screen: ReactElement, { as = 'owner@melati.test', path = '/', routes }: Options = {}) {
   if (as) await signIn(as);
   else await useAuthStore.getState().logout();

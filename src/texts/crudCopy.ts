@@ -10,10 +10,7 @@ export const CRUD_COPY = {
   saved: { id: 'Tersimpan', en: 'Saved' },
   created: { id: 'Berhasil dibuat', en: 'Created' },
   deleted: { id: 'Berhasil dihapus', en: 'Deleted' },
-  /**
-   * Shown if nothing was sent because the user closed the form during the re-read. If an earlier try got no response, the form
-   * shows `connection.maybeSaved` instead.
-   */
+  /** Shown if nothing was sent, because the user closed the form during the re-read. */
   closedBeforeSend: { id: 'Dibatalkan sebelum terkirim.', en: 'Called off before it was sent.' },
   saveFailed: {
     id: 'Gagal menyimpan. Periksa isian lalu coba lagi.',

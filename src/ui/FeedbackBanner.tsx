@@ -9,7 +9,7 @@ export type Feedback = { tone: 'success' | 'error'; message: string };
 /** Holds the result of the last action. The result disappears after some time. */
 export const useTimedFeedback = usePassing<Feedback>;
 
-/** Holds the result of the last save. A success disappears after some time. A failure stays until the next save. */
+/** Holds the result of the last save. A success disappears after some time, but a failure stays. */
 export function useSaveFeedback(milliseconds: number) {
   const [done, setDone] = useTimedFeedback(milliseconds);
   const [failure, setFailure] = useState<Feedback | null>(null);

@@ -21,7 +21,7 @@ export function InfoRow({ icon, label, value, danger }: Props & { icon: GlyphNam
   );
 }
 
-/** A label with its amount. Set `strong` for a total. */
+/** A label with its figure. Set `strong` for a total. */
 export function MoneyRow({ label, value, strong, danger }: Props & { strong?: boolean }) {
   const { color, tabular } = useUi();
   const ink = danger ? color.danger : undefined;

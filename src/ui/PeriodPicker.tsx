@@ -31,7 +31,7 @@ type Props = {
   hideDays?: boolean;
 };
 
-/** Chooses the period of a report: a chip for each preset, and one chip for any other days. */
+/** Chooses a period: a chip for each preset, and one chip for any other days. */
 export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30', 'lastMonth'], timeZone, hideDays }: Props) {
   const t = useT();
   const locale = useLocale();

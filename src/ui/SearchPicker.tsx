@@ -53,7 +53,7 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
   heldText?: [string, Dispatch<SetStateAction<string>>];
 };
 
-/** A search field with a short list of results. Clears the text after each selection. */
+/** A search field with a short list of results. */
 export function SearchPicker<Row>(props: Props<Row>) {
   const { search, describe, onSelect, exclude, limit = 8, disabled, heldText, emptyNote, wordFailure, rises, ...field } = props;
   const t = useT();

@@ -24,7 +24,7 @@ export const recovery: Domain = (shop) => {
   api.post('/verify-account-code', async (c) => {
     const { email, code } = await bodyOf(c);
     const user = userOf(email);
-    // Do not check the code if the user has already opened the link in the same e-mail.
+    // Do not check the code if the address is already verified, for example by the link in the same e-mail.
     if (user.email_verified === false) redeemCode(shop, 'verify', email, code);
     store.change(user, { email_verified: true });
     return c.json(ok(null));

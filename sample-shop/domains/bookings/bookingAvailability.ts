@@ -1,7 +1,4 @@
-/**
- * Calculates when a product can be booked, from sessions, working hours, time off, blocked days and other bookings. Do not
- * calculate this anywhere else.
- */
+/** Calculates when a product can be booked, from sessions, working hours, time off, blocked days and other bookings. */
 
 import { clockIn, dayOf, daysBetween, timeOf, weekdayOf } from '@/lib/time/dates';
 import { hmToMinutes, minuteToClock } from '@/lib/time/timeOfDay';
@@ -176,7 +173,7 @@ export function availabilityOf(store: Store, product: Row, day: string) {
 
 type Line = Omit<Row, 'id'>;
 
-/** Chooses a time and a staff member for each line, one after the other. Returns null for a line without a free time. */
+/** Chooses a staff member for each line that books a free time, one line after the other. The result is null for other lines. */
 function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
   const taken: (Row | null)[] = [];
   for (const { booking_session_id, booking_date, product_id } of lines) {

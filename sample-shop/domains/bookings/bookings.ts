@@ -52,7 +52,7 @@ export const bookings: Domain = (shop) => {
 
   api.get('/bookings/calendar', (c) => {
     const { id: shop_id } = shop.caller(c).shop;
-    // Leave out cancelled bookings, because they would cover a new booking at the same time.
+    // Leave out cancelled bookings, because their times can be booked again.
     const visible = between(c, c.req.query('start'), c.req.query('end')).filter(({ status }) => status !== 'CANCELED');
     const staff = staffOf(store, shop_id).map((one) => ({
       ...one,

@@ -1,4 +1,4 @@
-/** The actions on a booking. Each action refuses a change that is not allowed, and also updates the order of the booking. */
+/** The actions on a booking. Each action refuses a change that is not allowed. */
 
 import { isIsoDay } from '@/lib/time/dates';
 import { orderHooks } from '../../books/orderHooks';

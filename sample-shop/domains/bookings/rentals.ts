@@ -78,7 +78,7 @@ export const rentals: Domain = (shop) => {
     },
   });
 
-  /** Changes the status of the order after all of its rentals have changed. */
+  /** Updates the status of the order after the status of one of its rentals has changed. */
   function bringOrderAlong(shopRow: Row, rental: Row) {
     const sale = store.find('sales', rental.sales_id);
     if (!sale || isClosed(sale.status) || sale.status === 'DELIVERED') return;

@@ -1,4 +1,4 @@
-/** Reads the booking settings of a shop for all files that need them. */
+/** The booking settings, the booking rules and the working hours of a shop. */
 
 import type { Context } from 'hono';
 import { weekdayOf } from '@/lib/time/dates';

@@ -1,4 +1,4 @@
-/** Calculates the money of a booking and the actions that are possible now. Changes nothing. */
+/** Calculates the money of a booking and the actions that are possible now. */
 
 import { sumOf } from '@/lib/numbers/number';
 import { addDays, clockIn, dayOf, formatDay, timeOf } from '@/lib/time/dates';
@@ -22,8 +22,8 @@ export function nowAt(store: Store, shop_id: number): string {
 }
 
 /**
- * The total of an order with a deposit is the money that was received, so that the shop's figures contain no unpaid money. The
- * booking stores the `full_price`. Any other booking costs its share of the order, and is paid together with the order.
+ * If a booking has a deposit, the total of its order does not contain the balance until the balance is paid. The booking stores
+ * the `full_price`. Without a deposit, a booking costs its share of the order.
  */
 export function moneyOf(store: Store, booking: Row) {
   const sale = saleOf(store, booking);

@@ -4,7 +4,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
 import { standingsIn } from './standing';
 
-/** `below` is the share of customers who spend less than the level requires. */
+/** `below` is roughly the share of customers who have spent less than the level requires. */
 const LEVELS: [name: string, color: string, below: number][] = [
   ['Silver', '#A8B0BA', 0.4],
   ['Gold', '#D4AF37', 0.7],

@@ -2,7 +2,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { badRequest, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** Table names and functions for all marketing endpoints. */
+/** Table names and functions that campaigns, posts and automatic messages share. */
 
 export const CAMPAIGNS = 'marketing-campaigns';
 export const LINKS = 'marketing-links';

@@ -18,7 +18,7 @@ const TOPICS = [
 ];
 const CHANNELS = ['instagram', 'whatsapp', 'facebook', 'tiktok'];
 
-/** Toko Melati has marketing data of two months. The other shops have none. */
+/** The campaigns and posts of Toko Melati. The other shops have none. */
 export const promotionSamples: Domain = ({ store }) => {
   const add = (table: string, row: object) => store.add(table, { shop_id: 1, ...row });
   const campaign = (name: string, status: string, objective: string, channels: string[], more: object) =>

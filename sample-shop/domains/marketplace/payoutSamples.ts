@@ -22,7 +22,7 @@ const requestTimes = (shopRow: Row, hours: number) => {
 };
 
 /**
- * Adds withdrawals for each shop with income and a bank account, and payouts in several states for the sellers of Toko Melati.
+ * Adds withdrawals for each shop with income and a bank account, and payouts in several states for two sellers of Toko Melati.
  */
 export const payoutSamples: Domain = ({ store }) => {
   for (const shopRow of store.rows('shops')) {

@@ -37,8 +37,8 @@ const ABOUT_SELLERS: [seller: string, hours: number, category: string, message: 
 ];
 
 /**
- * Makes a partner the seller of the salon's massages, and adds two reports about bookings. To suspend this seller, first make the
- * salon a marketplace.
+ * Makes a partner the seller of the massages that are already booked, and adds two reports about bookings. To suspend this
+ * seller, first make the salon a marketplace.
  */
 function addSalonReports(store: Store, shopRow: Row) {
   const name = (table: string, id: number, column: string) => store.find(table, id)?.[column];
@@ -63,7 +63,7 @@ function addSalonReports(store: Store, shopRow: Row) {
   addReport(store, about('Ilham Maulana'), { category: 'NO_SHOW', message: waited, created_at: hoursAgo(6) });
 }
 
-/** Adds reports in all states about the sellers of Toko Melati, and two reports about bookings of the salon. */
+/** Adds reports in all states about sellers of Toko Melati, and two reports about bookings of the salon. */
 export const reportSamples: Domain = ({ store }) => {
   for (const [i, [name, hours, category, message, more]] of ABOUT_SELLERS.entries()) {
     const [seller] = store.where('sellers', 'display_name', name);

@@ -39,7 +39,7 @@ export function verificationOf(store: Store, seller: Row) {
   };
 }
 
-/** Returns a seller in the form that all responses use. */
+/** Returns a seller with the state of the verification. */
 export function shownSeller(store: Store, seller: Row): Row {
   const { is_verified, verification_stale } = verificationOf(store, seller);
   return { ...seller, is_verified, verification_stale };

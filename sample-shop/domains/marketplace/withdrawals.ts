@@ -27,7 +27,6 @@ export function shopBalance(store: Store, shopRow: Row): number {
 const freeOf = (store: Store, sellerId: number): number =>
   balanceOf(store, sellerId).available - sumIn(store.where('seller-withdrawals', 'seller_id', sellerId), ['APPROVED']);
 
-/** Requests a payout, like the sellers' own app. */
 export const askPayout = (store: Store, seller: Row, amount: number, fields: Record<string, unknown> = {}): Row =>
   store.add('seller-withdrawals', {
     ...{ shop_id: seller.shop_id, seller_id: seller.id, amount, status: 'REQUESTED' },

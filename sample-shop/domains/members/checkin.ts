@@ -41,8 +41,8 @@ const placesOn = (store: Store, shopRow: Row, day: unknown) =>
     .filter((detail) => detail.booking_date === day && detail.status !== 'CANCELED');
 
 /**
- * Returns the pass for the check-in, or the newest pass with the reason why the customer cannot use it. A pass that has already
- * paid for a session is not charged again.
+ * Returns the pass for the check-in, or the reason why the customer cannot check in. A pass that has paid for one of today's
+ * `bookings` is not charged again.
  */
 function admit(store: Store, customer: Row, today: string, bookings: Row[]): { pass?: Row; charge?: true } & Partial<Obstacle> {
   if (!isOpenNow(store.find('shops', customer.shop_id)!)) return { reason: 'OUTSIDE_HOURS' };
@@ -61,8 +61,7 @@ function admit(store: Store, customer: Row, today: string, bookings: Row[]): { p
 export const checkin: Domain = (shop) => {
   const { api, store } = shop;
 
-  // On a real phone, the member's code changes each minute. In the sample shop, it is always MEMBER- and the last four digits of
-  // the phone number.
+  // In the sample shop, the code of a member is always MEMBER- and the last four digits of the phone number.
   for (const { shop_id, customer_id } of store.rows('passes')) {
     const token = `MEMBER-${store.find('customers', customer_id)!.phone.slice(-4)}`;
     if (store.where('member-codes', 'token', token).length === 0) store.add('member-codes', { shop_id, customer_id, token });

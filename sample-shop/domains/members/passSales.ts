@@ -18,7 +18,7 @@ import { onCartLine } from '../till/cart';
 
 export const START_MAX_DAYS = 60;
 
-/** Refuses a line of a cart or an order that sells a plan in a wrong way. */
+/** Refuses a line of a cart or an order if the line sells a pass with wrong details, such as an invalid start date. */
 function checkPassLine(store: Store, shopRow: Row, line: Omit<Row, 'id'>, line_index?: number) {
   const plan = store.find('products', line.product_id);
   if (!plan?.pass_kind) return;
@@ -47,7 +47,7 @@ function checkOrder(store: Store, { shopRow, customer, lines }: TillOrder) {
   });
 }
 
-/** Sells and renews passes. A pass starts or is renewed when its order is paid, and ends if the order is cancelled. */
+/** Sells and renews passes. A pass is issued or renewed when its order is paid. If the order is cancelled, this is reversed. */
 export const passSales: Domain = (shop) => {
   const { store } = shop;
   const renewalOf = (sale: Row): Row | undefined => store.where('pass-renewals', 'sales_id', sale.id)[0];

@@ -14,10 +14,7 @@ function fullestVariant(store: Store, productId: number): Row | undefined {
   return variants.filter((row) => row.is_active).sort((a, b) => b.stock - a.stock)[0];
 }
 
-/**
- * Creates an order that was entered in the dashboard. The order has no cart, but it must pass the same checks as an order from
- * the till.
- */
+/** Creates an order that was entered in the dashboard. Such an order has no cart. */
 export function sellByHand(shop: Shop, { shop: shopRow, user }: Caller, body: TillOrder['body']): Row {
   const { store } = shop;
   const sent: Row[] = Array.isArray(body.products) ? body.products : [];

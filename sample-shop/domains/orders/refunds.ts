@@ -12,10 +12,7 @@ import type { Row, Store } from '../../store';
 type Choice = { items: { sales_detail_id: number; qty: number }[]; include_shipping?: boolean };
 type Refund = Choice & { restock?: boolean; method?: string; reason?: string | null; amount?: number };
 
-/**
- * The money that was paid for the goods. Amounts paid by points or passes are not refunded as money, and the payment fee is never
- * refunded.
- */
+/** The money that was paid for the goods, without points, passes, the delivery fee and the payment fee. */
 const paidForGoods = (sale: Row): number => Math.max(0, sale.gross_total - sale.delivery_fee - sale.fee);
 const moneyLeft = (sale: Row): number => sale.gross_total - sale.refunded_amount;
 const shippingLeft = (sale: Row): number => Math.min(sale.delivery_fee - sale.refunded_delivery_fee, moneyLeft(sale));
@@ -52,7 +49,7 @@ function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choic
   return { back, shipping, quote: { money_amount, points_returned: owedOf(sale.points_spend), points_reversed: 0 } };
 }
 
-/** Takes goods back and refunds their price, or the given amount. Refunds the delivery fee only with `include_shipping`. */
+/** Takes goods back and refunds `amount`. The default is their price, plus the delivery fee if `include_shipping` is set. */
 export function refundSale(shop: Shop, shopRow: Row, sale: Row, request: Refund): Row {
   const { store } = shop;
   const { back, shipping, quote } = quoteRefund(store, sale, request);

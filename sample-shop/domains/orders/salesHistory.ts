@@ -61,7 +61,7 @@ export function addOpeningStock(store: Store, shelf: Row, qty: number, created_a
   });
 }
 
-/** Records purchases, so that the current stock equals the purchases minus all sales. */
+/** Records the opening stock of each product: the current stock plus the pieces that were sold since then. */
 function writeStockIn({ store }: Shop, shopRow: Row, sold: Map<Row, number>, created_at: string) {
   const ofShop = (table: string) => store.rows(table).filter((row) => row.shop_id === shopRow.id);
   const variants = ofShop('product-variants');

@@ -4,7 +4,7 @@ import { checkQuantity } from '../../books/orderPricing';
 import { invalid, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** The checks of a bundle before it is saved. */
+/** The checks of a bundle before it is saved or deleted. */
 
 const MAX_PARTS = 30;
 

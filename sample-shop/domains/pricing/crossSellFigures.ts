@@ -7,7 +7,7 @@ export const WINDOW_DAYS = 180;
 export const PLACEMENTS = ['product', 'cart', 'checkout'];
 const LEAST_ORDERS = 3;
 
-/** Returns the pairs of products that customers bought together, in both directions, the most frequent first. */
+/** Returns the pairs of products that customers often buy together, in both directions, the most frequent first. */
 export function boughtTogether(store: Store, shopRow: Row) {
   const since = Date.now() - WINDOW_DAYS * DAY;
   const sales = store

@@ -14,7 +14,6 @@ export function requestedDays(c: Context, shopRow: Row): Days {
 
 export const dayOfSale = (shopRow: Row, sale: Row): string => shopToday(shopRow.timezone, Date.parse(sale.created_at));
 
-/** Returns all orders that were placed on these days. */
 export const ordersIn = (store: Store, shopRow: Row, { from, to }: Days): Row[] =>
   store.rows('sales').filter((sale) => {
     if (sale.shop_id !== shopRow.id) return false;

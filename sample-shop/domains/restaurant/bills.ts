@@ -86,8 +86,7 @@ export const bills: Domain = (shop) => {
       for (const line of linesOf(store, sale)) store.change(line, { sales_id: into.id });
       into.is_share ||= sale.is_share;
       reprice(shopRow, into, into.price + sale.price);
-      // Do not call `changeSaleStatus`, which would return the dishes to the stock and tell the guests that their order was
-      // cancelled. The dishes are on the other bill now.
+      // Do not call `changeSaleStatus`, which would tell the customer that the order was cancelled.
       store.change(sale, { status: 'CANCELED', merged_into_id: into.id, fee: 0, delivery_fee: 0 });
       reprice(shopRow, sale, 0);
     }
@@ -143,7 +142,7 @@ export const bills: Domain = (shop) => {
   });
 
   /**
-   * The dishes stay on the first bill. Each other bill gets an equal share of the amounts. The last bill also gets the rest of
+   * The dishes stay on the first bill. Each bill gets an equal share of the amounts. The last bill also gets the rest of
    * the division.
    */
   api.post('/sales/:id{[0-9]+}/split-even', async (c) => {

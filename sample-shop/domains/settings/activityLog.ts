@@ -41,7 +41,7 @@ function changesOf(body: object, before?: object) {
   return { before: Object.fromEntries(sent.map(([name]) => [name, before[name]])), after: Object.fromEntries(sent) };
 }
 
-/** Records all changes in the domains that are registered after this one, and shows them to the owner. */
+/** Records changes in the domains that are registered after this one, and shows them to the owner. */
 export const activityLog: Domain = (shop) => {
   const { api, store } = shop;
   for (const { id: shop_id } of store.rows('shops')) {

@@ -35,8 +35,8 @@ function enforcement(shopRow: Row, user: Row) {
 }
 
 /**
- * Two-step verification and the devices of an owner. If a shop requires two-step verification, an owner who has not set it up
- * cannot use the domains that are registered after this one.
+ * Two-step verification and the devices of an owner. If a shop requires two-step verification, an owner who has not set it up in
+ * time cannot use the domains that are registered after this one.
  */
 export const security: Domain = (shop) => {
   const { api, store } = shop;

@@ -14,7 +14,7 @@ export const stockRecords: Domain = (shop) => {
     links: { customers: one('customers', 'customer_id'), stocks: one('stocks', 'stock_id') },
   });
 
-  // Gas bottles have numbers, so each bottle has its own record.
+  // Each gas bottle has its own record.
   const { id: product_id, shop_id } = store.rows('products').find((row) => row.product_name.startsWith('Gas 3 kg'))!;
   const stockin_id = store.rows('stock-in').find((row) => row.product_id === product_id)?.id;
   const buyers = store.where('customers', 'shop_id', shop_id);

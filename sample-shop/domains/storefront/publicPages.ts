@@ -4,7 +4,7 @@ import { many, one, type Row } from '../../store';
 /** This sample shop has no page of links yet, so that its home page still shows the first steps of a new shop. */
 const NOT_SHARED = 'anggrek';
 
-/** A shop's page of links and its catalogue. The app always sends the whole record. */
+/** A shop's page of links, and the file with its catalogue. */
 export const publicPages: Domain = (shop) => {
   const { api, store } = shop;
   store.link('shops', { shop_links: many('shop-links', 'shop_id'), shop_catalog: one('shop-catalogs', 'shop_catalog_id') });

@@ -33,7 +33,7 @@ export const commissionReport: Domain = (shop) => {
     staff_name: store.find('users', row.staff_id)!.staff_name,
   });
 
-  // Two cashiers of the restaurant have made the past sales. All commission from before last month is paid out.
+  // Divide the older sales of the restaurant between two cashiers, and pay out the commission from before last month.
   const restaurant = store.find('shops', 2)!;
   const [rina] = store.where('users', 'staff_username', 'rina');
   const past = store.where('sales', 'shop_id', restaurant.id).slice(0, -30);

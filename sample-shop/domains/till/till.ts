@@ -5,7 +5,7 @@ import { shown } from '../accounts/session';
 import { requestedDays } from '../reports/figures';
 import { overviewOf } from '../reports/overview';
 
-/** Endpoints that only the till uses. */
+/** The till's endpoints for its shop, its report, its notifications and its wishlist. */
 export const till: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -8,7 +8,7 @@ import { countWrong, refuseLocked, secondsLocked, triesOf } from '../accounts/tr
 import { isEligible, policyOf } from '../team/pinPolicy';
 import { deviceOf, endPinSessions } from './tillDevices';
 
-/** Tills cannot renew a token, so their sessions last longer. */
+/** The till app cannot renew its token, so its sessions last longer. */
 const TILL_SESSION_LIFE = 7 * 24 * HOUR;
 
 const WRONG_PASSWORDS = { most: 5, seconds: 120 };

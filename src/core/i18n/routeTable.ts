@@ -13,7 +13,7 @@ export type RouteEntry = {
 
 const TABS = ['/', '/sales', '/products', '/shop', '/reports'];
 
-/** The parent page by path. If a path is neither here nor in `UNDER`, its parent page is the More menu. */
+/** The parent page by path, for pages whose parent page is not the More menu. */
 const PARENTS: Record<string, string> = {
   '/overview': '/reports',
   '/sales-performance': '/reports',
@@ -62,7 +62,7 @@ const entry = (href: string, text: RouteText): RouteEntry => ({
   parentHref: parentOf(href),
 });
 
-/** All pages with a header. The first page, home, is used for an unknown path. */
+/** The pages of the dashboard. The first page, home, is used for an unknown path. */
 export const dashboardRoutes: RouteEntry[] = [
   ...Object.entries(routeTexts).map(([href, text]) => entry(href, text.en)),
   entry('/custom-domain', { label: 'Custom Domain', shortLabel: 'Domain' }),

@@ -4,8 +4,8 @@ import { allOf } from './allOf';
 const COLUMNS = 'product_categories.id, product_categories.product_category_name';
 
 /**
- * Requests all product categories, sorted by name. The query key starts with "stock-products", so each write that invalidates the
- * products also invalidates the categories.
+ * Requests all product categories, sorted by name. A write that invalidates "stock-products" also invalidates the categories,
+ * because the query key starts with this text.
  */
 export const useOpnameCategoryOptions = (enabled = true) =>
   useQuery({

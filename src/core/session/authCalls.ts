@@ -1,7 +1,7 @@
 import { authRequest } from '@/core/api/client';
 import type { ApiEnvelope } from '@/core/api/envelope';
 
-/** The signed-in user, with all fields that the back end returns. */
+/** The signed-in user. */
 export type UserRecord = {
   id: number;
   /** "staff" for a staff account. Any other value means the owner's account. */
@@ -19,7 +19,7 @@ export type UserRecord = {
   [extra: string]: unknown;
 };
 
-/** The shop of the signed-in user, with all fields that the back end returns. */
+/** The shop of the signed-in user. */
 export type ShopRecord = {
   id: number;
   shop_name?: string | null;
@@ -56,7 +56,7 @@ type AuthData = {
   refresh_token?: string;
   user?: UserRecord;
   shop?: ShopRecord;
-  /** The `BusinessPreset` that a sign-up applied to the new shop. */
+  /** How a sign-up applied a business preset to the new shop. */
   preset?: unknown;
 
   challenge_token?: string;

@@ -72,7 +72,6 @@ type AuthState = {
    * user is signed in.
    */
   impersonate: (token: string) => Promise<boolean>;
-  /** Replaces the current tokens with those that the back end returned. */
   adoptTokens: (tokens: { token: string; refresh_token: string }) => Promise<void>;
   /** Replaces the user or the shop in the session. Set `persist` to change the stored session too. */
   patchSession: (changed: { user?: UserRecord; shop?: ShopRecord }, persist?: boolean) => Promise<void>;
@@ -135,8 +134,8 @@ const START_WAITS_MS = 3_000;
 let refreshing: { refreshToken: string; outcome: Promise<ApiSession | null> } | undefined;
 
 /**
- * Counts sign-ins, cancelled sign-ins and sign-outs. If this number changes during a request, the session of the request has
- * ended. New tokens do not count, because they belong to the same session.
+ * Counts sign-ins, sign-outs and cancelled second factors. If this number changes during a request, ignore the response. New
+ * tokens do not count, because they belong to the same session.
  */
 let sessionCount = 0;
 let isSigningOut = false;
@@ -177,7 +176,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     await store();
   };
 
-  /** Resolves to the response to a sign-in. Undefined if the sign-in was cancelled, or if a user has signed in or out since. */
+  /** Resolves to the response to a sign-in. Undefined if `sessionCount` has changed since the request. */
   const responseTo = async (request: Promise<AuthReply>): Promise<AuthReply | undefined> => {
     const before = sessionCount;
     const [outcome] = await Promise.allSettled([request]);
@@ -389,7 +388,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
   };
 });
 
-// All requests use the tokens of this store.
+// `apiRequest` uses the tokens of this store.
 useAuthStore.subscribe((state) => setApiSession(tokensOf(state)));
 setApiRefreshHandler(async () => {
   const { isAuthenticated, refresh } = useAuthStore.getState();

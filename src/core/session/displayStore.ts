@@ -5,7 +5,6 @@ type SessionDisplay = {
   /** The shop's name. */
   workspaceName: string;
   roleLabel: string;
-  /** The branch of the signed-in user. */
   branchId: number | null;
 };
 

@@ -12,10 +12,7 @@ function firstText(record: unknown, fields: string[]): string | undefined {
   return texts.find((text): text is string => typeof text === 'string' && text.trim() !== '')?.trim();
 }
 
-/**
- * Returns the key under which the back end has stored an uploaded file. Different storage services return the key in different
- * fields.
- */
+/** Returns the key or the address of an uploaded file. The response to an upload may have it in different fields. */
 export function extractUploadedFileKey(response: unknown): string | undefined {
   const { data, file } = isRecord(response) ? response : {};
   return (

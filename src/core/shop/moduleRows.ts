@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord } from '@/lib/net/http';
 
-/** A business module, such as passes, as the back end returns it for the page where the user switches modules on and off. */
+/** A business module of the shop, such as passes. */
 export type ShopModuleRow = {
   key: string;
   /** Modules that must be switched on before this module. */
@@ -28,7 +28,7 @@ export function moduleSwitchState(
   row: ShopModuleRow,
   { shopType, rows }: { shopType?: string | null; rows: ShopModuleRow[] },
 ): 'editable' | 'soon' | 'shop_type' | 'needs' {
-  // A module that is on can always be switched off.
+  // An enabled module stays editable, so that the user can switch it off.
   if (row.enabled) return 'editable';
   if (!row.available) return 'soon';
   if (row.shop_types && !row.shop_types.includes((shopType ?? '').toUpperCase())) return 'shop_type';

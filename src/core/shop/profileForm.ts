@@ -15,7 +15,7 @@ const eitherOf = <A extends string, B extends string>(value: unknown, first: A, 
 /** A document that a seller must provide. `touched` means that the key was set before and no longer follows the label. */
 export type RequiredSellerDocument = { key: string; label: string; required: boolean; valid_days: string; touched: boolean };
 
-/** Reads the stored list of documents. Older back ends return it as JSON text. */
+/** Reads the stored list of documents. The back end may return it as JSON text. */
 export function parseRequiredDocuments(value: unknown): RequiredSellerDocument[] {
   const rows = typeof value === 'string' ? parseJson(value) : value;
   if (!Array.isArray(rows)) return [];

@@ -38,7 +38,7 @@ describe('the chat', () => {
     await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
     await see('Saldo AI: Rp42.500');
     await ask('Catat parkir 15.000');
-    // The user must see the whole action, because this card is the only check before the assistant changes the shop.
+    // The user must see the whole action before approving it.
     expect((await screen.findByText(/"amount": 15000/)).props.numberOfLines).toBeUndefined();
     await idle();
     await ask('lalu stok');

@@ -3,7 +3,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-
 
 const NEAR_THE_END = 96;
 
-/** Keeps a growing list scrolled to its end until the user scrolls up. */
+/** Keeps a growing list scrolled to its end, unless the user has scrolled up. */
 export function useFollowEnd() {
   const ref = useRef<ScrollView>(null);
   const follows = useRef(true);

@@ -16,7 +16,6 @@ export const AuthSecondaryButton = (props: ButtonProps & { icon: string }) => <B
 
 type NoticeTone = 'danger' | 'success' | 'info';
 
-/** The result of the last try, or a hint. */
 export function AuthNotice({ tone = 'danger', children }: { tone?: NoticeTone; children: string }) {
   const theme = useTheme();
   const { fill, ink, icon } = {
@@ -37,8 +36,8 @@ export function AuthNotice({ tone = 'danger', children }: { tone?: NoticeTone; c
 type OutcomeProps = { tone?: NoticeTone; busy: boolean; children: string | false | null | undefined };
 
 /**
- * The error of the last try, above the button. During the next try, the space of the error stays empty: otherwise the button
- * would move up, and a second tap would hit the links below.
+ * A message above the button, such as the error of the last try. If the next try clears the message, its space stays empty:
+ * otherwise the button would move up, and a second tap could hit the links below.
  */
 export function AuthOutcome({ tone, busy, children }: OutcomeProps) {
   const last = useKept(children, !!children);

@@ -27,20 +27,20 @@ type Props = {
   title: string;
   subtitle?: string;
   illustration?: IllustrationName;
-  /** Shows a back button instead of the brand. */
+  /** Shows a back button instead of the small logo. */
   back?: boolean;
-  /** The content of the upper half. */
+  /** What the page shows above its title. */
   hero?: 'illustration' | 'brand';
   children?: ReactNode;
   /** Links below the form. */
   footer?: ReactNode;
 };
 
-/** The frame of the pages before the sign-in: a picture at the top, and the form below it. */
+/** A frame for pages before the sign-in: a picture or the logo at the top, and the content below. */
 export function AuthShell({ title, subtitle, illustration = 'store', back, hero = 'illustration', children, footer }: Props) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
-  // Make the picture smaller on a small phone, so that the button below the form is visible.
+  // Make the picture smaller on a small phone, so that more of the form is visible.
   const low = useWindowDimensions().height < 720;
   return (
     <Screen scroll={false} style={{ backgroundColor: theme.accentMuted, paddingTop: top }}>

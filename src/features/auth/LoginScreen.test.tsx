@@ -17,7 +17,6 @@ async function enter(email: string, password: string) {
   fireEvent.press(button('Masuk'));
 }
 
-/** Counts the requests to a path. */
 function countRequests(path: string) {
   const ask = globalThis.fetch;
   const counted = jest.fn();

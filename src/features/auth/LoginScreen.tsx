@@ -33,7 +33,7 @@ const WORDS = {
   },
 };
 
-/** The first page without a session. After the sign-in, the app opens the home page. */
+/** After the sign-in, the app opens the home page. */
 export function LoginScreen() {
   const t = useT();
   const words = usePick()(WORDS);

@@ -6,7 +6,7 @@ import { PasswordField } from './AuthField';
 import { SignInInstead } from './DonePage';
 import { useAuthForm } from './useAuthForm';
 
-/** The values of the form. `texts` replaces the default error texts. */
+/** The state of a `NewPasswordForm`. `texts` replaces the default error texts. */
 export const useNewPassword = (texts?: Parameters<typeof newPasswordErrors>[2]) =>
   useAuthForm({ password: '', confirm: '' }, ({ password, confirm }) => {
     const wrong = newPasswordErrors(password, confirm, texts);
@@ -18,7 +18,7 @@ type Props = {
   autoFocus?: boolean;
   busy: boolean;
   failure: string | null;
-  /** Whether an earlier try got no response and may have worked. */
+  /** Whether an earlier try may have worked. */
   unsure: boolean;
   onSave: (password: string) => void;
 };

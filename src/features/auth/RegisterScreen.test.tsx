@@ -17,7 +17,6 @@ const type = (values: Partial<typeof FILLED>) => {
 const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Daftar sekarang' }));
 const gym = () => screen.getByRole('radio', { name: /^Gym/ });
 
-/** Changes the response of the back end to a registration. */
 function changeRegisterResponse(change: (response: Response) => Promise<Response> | Response) {
   const ask = globalThis.fetch;
   globalThis.fetch = async (input, init) => {

@@ -54,7 +54,6 @@ export function presetReportNotes(report: PresetReport | null | undefined, local
   return warning === 'SHOP_TYPE_OVERRIDES_PRESET' ? [t(locale, 'm1.preset.typeOverrides'), ...skipped] : skipped;
 }
 
-/** The choice of the business in a sign-up form. */
 export function useBusinessChoice() {
   const toast = useToast();
   const locale = useLocale();

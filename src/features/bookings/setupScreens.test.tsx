@@ -132,7 +132,7 @@ test('chosen services stay after a save of the profile, and a warning says if a 
   await screen.findByText(/kini tanpa staf/);
 });
 
-test("new time off starts with today's date in the shop, and a list that fails to load does not look empty", async () => {
+test("new time off shows today's date in the shop as an example, and a list that fails to load does not look empty", async () => {
   const { store } = testShop();
   const salon = store.find('shops', 3)!;
   const { timezone } = salon;

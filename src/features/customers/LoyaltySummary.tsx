@@ -20,7 +20,7 @@ type Props = {
   feedback?: string;
 };
 
-/** The card at the top of the pages for point rewards and segments, with one large number on the shop's main colour. */
+/** The card at the top of the pages for point rewards and segments, with one large number. */
 export function LoyaltySummary({ value, loading, actionLabel, onAction, secondaryLabel, onSecondary, feedback, ...tile }: Props) {
   const { color, radius } = useUi();
   const action = !!actionLabel && onAction && (
@@ -61,6 +61,6 @@ export function LoyaltySummary({ value, loading, actionLabel, onAction, secondar
 
 const styles = StyleSheet.create({
   action: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 36, paddingHorizontal: 12 },
-  // The link is high enough for a finger. The negative margins keep the card from growing.
+  // The link is high enough for a finger. The negative margins keep the card small.
   link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 44, marginTop: -6, marginBottom: -12 },
 });

@@ -27,7 +27,7 @@ beforeEach(() => {
   };
 });
 
-/** The owner of the one sample shop whose first steps are not all done. */
+/** The owner of a sample shop whose first steps are not all done. */
 const NEW_SHOP = 'owner@anggrek.test';
 
 const revenueOf = async (days: number) => {
@@ -113,7 +113,7 @@ test("today's revenue is compared with yesterday's", async () => {
   expect(await screen.findByText('3 pesanan · ▼ 25% hari ini dibanding kemarin')).toBeTruthy();
 });
 
-test('pulling down reloads everything, the figures first', async () => {
+test('pulling down reloads the revenue before all other data', async () => {
   await renderScreen(<HomeScreen />);
   await screen.findByText(await revenueOf(7));
   requestedPaths = [];

@@ -3,7 +3,7 @@ import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 
 const KEY = 'korvanta.dashboard.broadcasts.dismissed';
 
-/** Returns the ids in the stored text. Ignores anything else. */
+/** Returns the ids in the stored text. Throws if the text is not JSON. */
 function idsIn(stored: string): number[] {
   const ids: unknown = JSON.parse(stored);
   return Array.isArray(ids) ? ids.map(Number).filter((id) => !Number.isNaN(id)) : [];
@@ -29,7 +29,7 @@ export function useDismissedBroadcasts(): [ids: number[] | undefined, dismiss: (
   const dismiss = (id: number) => {
     const all = [...(ids ?? []), id];
     cache.setQueryData([KEY], all);
-    // If the write fails, the announcement appears again after the next start.
+    // If the write fails, the announcement appears again later.
     writeSecure(KEY, JSON.stringify(all)).catch(() => {});
   };
   return [ids, dismiss];

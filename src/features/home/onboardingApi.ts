@@ -43,7 +43,7 @@ export const useOnboardingQuery = () =>
     queryKey: ONBOARDING_QUERY_KEY,
     queryFn: async () => toOnboardingChecklist(dataOf(await apiRequest('onboarding'), 'Unable to load onboarding')),
     meta: containsRowsOf('shop-profile', 'products', 'payment-methods', 'sales'),
-    // A completed checklist never changes again, so do not re-read it after each order.
+    // The home page does not show a completed checklist, so do not re-read it after each order.
     enabled: ({ state }) => !state.data?.completed,
   });
 

@@ -19,7 +19,7 @@ export const counted = (value: unknown): string => groupedThousands(num(value));
 
 export const column: ViewStyle = { gap: 8 };
 
-/** A small button. The button is tinted on a white surface, where a white button would be invisible. */
+/** A small button. On a card, the button is tinted, because it would otherwise have the colour of the card. */
 export const Action = (props: ComponentProps<typeof Button>) => (
   <Button size="sm" variant={use(OnSurfaceContext) ? 'soft' : 'surface'} {...props} />
 );
@@ -33,7 +33,7 @@ export const TitleLine = ({ title, lines = 2, children }: { title: string; lines
   </View>
 );
 
-/** A small grey text. Renders nothing without a text. */
+/** A small text. Renders nothing without a text. */
 export const Note = ({ lines, children }: { lines?: number; children?: string | null }) =>
   children ? (
     <Txt v="small" numberOfLines={lines}>

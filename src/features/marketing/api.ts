@@ -77,7 +77,6 @@ export const useIsPromotionRefetching = (): boolean =>
       state.status !== 'pending' && queryKey.length === 1 && SHOWN_REFRESHING.some(([key]) => key === queryKey[0]),
   }) > 0;
 
-/** Returns a function that re-reads everything on the promotion page. */
 export function useRefreshPromotion() {
   const cache = useQueryClient();
   return () => Promise.all([...SHOWN_REFRESHING, socialAccounts].map((queryKey) => cache.invalidateQueries({ queryKey })));

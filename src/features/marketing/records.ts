@@ -3,7 +3,7 @@
 type Figure = number | string | null;
 type EventCounts = Record<string, Figure>;
 
-/** `channels_json` is an older name of `channels`. */
+/** `channels_json` is another name of `channels`. */
 type WithChannels = { channels?: string[] | null; channels_json?: string[] | null };
 
 export type MarketingCampaign = WithChannels & {

@@ -33,7 +33,6 @@ export function getReferenceId(notification: NotificationItem): number | undefin
   return notification.reference_id ?? notification.sales?.id;
 }
 
-/** Returns the page that a notification is about. */
 export function targetOf(notification: NotificationItem): Href | undefined {
   const kind = kindOf(notification);
   if (isStockNotification(kind)) return '/stock-alerts';

@@ -32,7 +32,7 @@ export type SaleRecord = {
   status?: Text;
   created_at?: Text;
   customers?: { fullname?: Text; phone?: Text; telephone?: Text } | null;
-  /** The name that the order itself stores, for a customer without a record. */
+  /** The name of the customer that is stored in the order itself. */
   customer_name?: Text;
   /** Who sold the order at the shop. Empty for an online order. */
   sold_by_name?: Text;
@@ -64,7 +64,7 @@ export type SaleRecord = {
   sales_detail?: SaleLine[];
 };
 
-/** Whether the order is sent to the customer. Rows of a list lack the courier, but have the delivery fee. */
+/** Whether a courier delivers the order. Checks the delivery fee, because the rows of a list lack the courier. */
 export const hasCourier = ({ delivery_fee }: SaleRecord): boolean => num(delivery_fee) > 0;
 
 /** Whether the customer took the goods along, so that nothing is left to do. */

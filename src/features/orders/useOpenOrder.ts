@@ -4,8 +4,8 @@ import { idParam } from '@/lib/links/routeParams';
 import type { SaleRecord } from './records';
 
 /**
- * The order whose sheet is open: the one that the user pressed, or the one in the URL. While the list contains the order, the
- * sheet shows its latest state.
+ * The order whose sheet is open: the one that the user pressed, or the one in the URL. If the list contains the order, returns
+ * its row from the list.
  */
 export function useOpenOrder(rows: readonly SaleRecord[]) {
   const router = useRouter();

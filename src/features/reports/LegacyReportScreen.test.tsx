@@ -66,7 +66,7 @@ test('the best customers come first, and "show more" shows the remaining custome
   expect(names()).toHaveLength(5);
 });
 
-test('operations lists products with low stock below the sales per hour', async () => {
+test('the operations report shows the orders per hour and the products with low stock', async () => {
   useLocaleStore.setState({ locale: 'id' });
   respondWith({
     charts: { sales_by_hour_today: [{ hour: 9, total_orders: 2 }] },

@@ -20,7 +20,6 @@ import { Statement } from './Statement';
 
 type Props = { report: ProfitLossReport };
 
-/** Describes the profit in one sentence. */
 export function profitSentence(report: ProfitLossReport, locale: AppLocale): string {
   const [collected, expenses, profit] = [report.collected, report.total_expenses, report.net_profit].map(figureOf);
   const inIndonesian = locale === 'id';

@@ -39,7 +39,6 @@ function sentence(period: string, { revenue, orders }: TileFigures, locale: AppL
   return locale === 'id' ? `${period} ${money} dari ${count} pesanan` : `${period}: ${money} from ${count} orders`;
 }
 
-/** The list of all reports, most of them with a key figure. */
 export function ReportsScreen() {
   const t = useT();
   const pick = usePick();

@@ -51,7 +51,7 @@ export type ReportTile = {
   icon: string;
   wide?: boolean;
   tone?: BentoTone | ((figures: TileFigures) => BentoTone);
-  /** Undefined if the overview has no number for this report. */
+  /** The key figure on the tile. Undefined if the tile shows none. */
   headline?: (figures: TileFigures, locale: AppLocale) => Headline;
   /** Undefined if every user can see the report. */
   shownTo?: (viewer: Viewer) => boolean;

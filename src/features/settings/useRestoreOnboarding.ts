@@ -5,7 +5,9 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/home/onboarding';
 
-/** Returns a function that shows the first steps of a new shop again. Returns undefined if they are visible or done. */
+/**
+ * Returns a function that shows the first steps of a new shop again. Returns undefined unless the steps are hidden and not done.
+ */
 export function useRestoreOnboarding(): (() => Promise<void>) | undefined {
   const t = useT();
   const toast = useToast();

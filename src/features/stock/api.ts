@@ -123,8 +123,7 @@ export const useBulkStockAdjustmentMutation = () =>
 
 async function readLevels(table: string, ids: number[], filters?: ListQuery['filters']) {
   if (ids.length === 0) return new Map<number, number | null>();
-  // Only the request for products joins other tables. Some columns of these tables have the same name, so add the table to each
-  // name.
+  // For products, add the table to the column names, as `findProducts` does.
   const prefix = table === 'products' ? 'products.' : '';
   const query = buildLegacyListQuery({
     limit: 0,

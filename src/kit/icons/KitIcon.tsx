@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Icon as Glyph, type GlyphName } from './Glyph';
 
-/** The type of all `icon` props of the kit: the name of a glyph, an element, or a function that draws the icon. */
+/** The name of a glyph, an element, or a function that draws the icon. */
 export type IconSpec = GlyphName | Exclude<ReactNode, string> | ((color: string, size: number) => ReactNode);
 
 type Props = { icon: IconSpec; color?: string; size?: number };

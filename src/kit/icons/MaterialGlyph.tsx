@@ -4,7 +4,7 @@ import type { GlyphProps } from './Glyph';
 
 /**
  * A glyph of the Material set, or a circle if the name is unknown. Only `Icon` may import this file. If a page imported this file
- * too, the large Material set would be loaded at the start of the app.
+ * too, the large Material set could be loaded at the start of the app.
  */
 export default function MaterialGlyph({ name, ...rest }: GlyphProps) {
   if (!Object.hasOwn(MaterialIcons.glyphMap, String(name))) return <Feather name="circle" {...rest} />;

@@ -11,8 +11,8 @@ export const BARCODE_TYPE = { EAN13: 67, EAN8: 68, CODE128: 73 } as const;
 const isPrintable = (unit: number) => unit === LF || unit === CR || (unit >= 32 && unit <= 126);
 
 /**
- * Removes accents and replaces all other signs that are not ASCII with "?", because printers only know ASCII. Also replaces
- * control characters except line breaks, so that a guest's note cannot contain a command.
+ * Removes accents and replaces all other signs that are not ASCII with "?", because a printer may print them wrongly. Also
+ * replaces control characters except line breaks, so that a guest's note cannot contain a command.
  */
 export function encodeText(text: unknown = ''): number[] {
   const plain = String(text ?? '')
@@ -45,7 +45,7 @@ export function barcodeCommand(type: number, content: string): number[] {
   return [GS, 119, 2, GS, 104, 60, GS, 102, 0, GS, 72, 2, GS, 107, type, content.length, ...encodeText(content)];
 }
 
-/** The content of a Code 128 barcode in code set B. Doubles each "{", because a single one would switch the code set. */
+/** The content of a Code 128 barcode in code set B. Doubles each "{", because a single one could switch the code set. */
 export const code128Content = (value: string): string => `{B${value.replaceAll('{', '{{')}`;
 
 /** Encodes bytes as Base64, because the native printer module takes them as a text. */

@@ -2,7 +2,7 @@ import { rowsOf } from '@/lib/net/responseBody';
 import { clamp } from '../numbers/number';
 import { type LabelLayout, type LabelRenderData, type LabelTemplate, MAX_LABELS } from './records';
 
-/** The layout of labels on their pages, for the printed documents of dashboard and till. */
+/** The layout of labels on printed pages. */
 
 const finite = (value: unknown) => (Number.isFinite(Number(value ?? Number.NaN)) ? Number(value) : undefined);
 

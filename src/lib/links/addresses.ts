@@ -1,6 +1,6 @@
 /**
- * Addresses outside the app and its back end. Add new ones here. Only the addresses of WhatsApp (`phone.ts`) and of the picture
- * storage (`mediaVariants.ts`) are in other files.
+ * Addresses outside the app and its back end. Add new ones here. The addresses of WhatsApp (`phone.ts`) and of the picture
+ * storage (`mediaVariants.ts`) are in their own files.
  */
 
 /** The address of a shop's online store is the shop's user name, a dot and this host. */

@@ -1,6 +1,5 @@
 type Picture = { url?: string | null; is_main?: unknown };
 
-/** Returns the picture that is marked as the main one. */
 export const markedImage = <Image extends Picture>(images: readonly Image[] | null | undefined): Image | undefined =>
   Array.isArray(images) ? images.find((image) => Number(image?.is_main) === 1) : undefined;
 

@@ -8,7 +8,7 @@ const [host, bucket] = (MEDIA_STORAGE || 'storage.korvanta.shop/media').toLowerC
 export const VARIANT_WIDTHS = [320, 800];
 
 const WITHOUT_VARIANTS = /\/(payment-proofs|digital-assets|growth-social)\//i;
-/** A picture has smaller copies if "__v" comes before its file extension. */
+/** If a picture has smaller copies, "__v" comes before its file extension. */
 const WITH_VARIANTS = /^([^?#]*__v)\.(?:jpe?g|png)([?#].*)?$/i;
 
 export function isBucketImage(url: unknown): url is string {

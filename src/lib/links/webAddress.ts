@@ -1,4 +1,4 @@
-/** Invisible characters that are copied together with a link from a chat. */
+/** Invisible characters that may come with a link that was copied from a chat. */
 const INVISIBLE = /[\u200b-\u200f\u202a-\u202e\u2060\u2066-\u2069\ufeff]/g;
 // biome-ignore lint/suspicious/noControlCharactersInRegex: a link must not contain these characters
 const BLANK_OR_CONTROL = /[\s\u0000-\u001f\u007f]/;

@@ -1,6 +1,6 @@
-/** How far the user must pull a sheet to close it, in points. */
+/** A pull over more points than this closes a sheet. */
 export const SHEET_DISMISS_DISTANCE = 110;
-/** How fast the user must pull a sheet to close it, in points per second. */
+/** A pull at more points per second than this closes a sheet. */
 export const SHEET_DISMISS_VELOCITY = 900;
 
 /** Whether a sheet closes when the finger lets go: after a long pull, or after a quick one of more than `least` points. */

@@ -16,7 +16,7 @@ export type UiFontFaces = {
   regular: string;
   medium: string;
   bold: string;
-  /** Whether the font family lacks files for heavier weights, so that texts must set `fontWeight`. */
+  /** Whether one font family serves all weights, so that texts must set `fontWeight`. */
   synthetic: boolean;
 };
 
@@ -80,7 +80,7 @@ const STATUS = {
 
 const atLeast = (least: number, value: number) => Math.max(least, Math.round(value));
 
-/** The shadow of a surface, scaled by `factor`. It is invisible in themes without shadows. */
+/** The shadow of a surface. `factor` scales blurred shadows. */
 export function liftOf(look: Pick<UiLook, 'shadow'>, factor = 1): Lift {
   const { style, color, alpha: opacity, y, blur, offset } = look.shadow;
   const elevation = factor >= 1 ? 3 : 1;

@@ -22,11 +22,11 @@ export function parseJson(text: string): unknown {
   }
 }
 
-/** The timeout of a read. It is short, because the user is looking at placeholders. */
+/** The timeout of a read. It is short, because the user may be looking at placeholders. */
 export const READ_SECONDS = 25;
 /**
- * The timeout of a write or an export. It is long, because exports are slow, and because the app does not know whether a write
- * was saved if no response arrived.
+ * The timeout of a write or of a slow read, such as an export. It is long, because the app does not know whether a write was
+ * saved if no response arrived.
  */
 export const LONG_SECONDS = 120;
 
@@ -38,8 +38,8 @@ export class TimeLimitError extends Error {
 export const isPassingTrouble = (status: number): boolean => status === 408 || status === 429 || status >= 500;
 
 /**
- * Sends a request and reads its whole response. Throws after `seconds`, because a phone waits forever on a dead connection. Also
- * throws if a successful response is a web page, because such a page comes from a Wi-Fi sign-in and not from the back end.
+ * Sends a request and reads its whole response. Throws after `seconds`, because a phone may wait forever on a dead connection.
+ * Also throws if a successful response is a web page, such as the page of a Wi-Fi sign-in.
  */
 export async function exchange(
   address: string,

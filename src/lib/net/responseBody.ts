@@ -20,9 +20,7 @@ function dropBlankRows(value: object) {
   for (const inner of Object.values(value)) if (inner && typeof inner === 'object') dropBlankRows(inner);
 }
 
-/**
- * Parses the body of a response for the screens. Always returns a record, without blank rows. Its `message` is a text or missing.
- */
+/** Parses the body of a response. Always returns a record, without blank rows. Its `message` is a text or missing. */
 export function readBody(text: string): JsonRecord {
   const body = parseJson(text);
   if (!isRecord(body)) return {};
@@ -31,7 +29,7 @@ export function readBody(text: string): JsonRecord {
   return body;
 }
 
-/** Whether the response comes from the back end. A proxy or a Wi-Fi sign-in page may also respond with status 200. */
+/** Whether this is a usual response of the back end. A proxy or a Wi-Fi sign-in page may also respond with status 200. */
 export const isEnvelope = (body: JsonRecord): boolean => typeof body.status === 'boolean' || 'data' in body;
 
 /** Returns the records in a list, or an empty list if the value is not a list. */

@@ -4,10 +4,10 @@ import { inTenths, num } from './number';
 /** Rounds an amount and groups its digits: 1500000 is "1.500.000". */
 export const groupedThousands = (amount: number): string => String(Math.round(amount) || 0).replace(/\B(?=(\d{3})+$)/g, '.');
 
-/** Writes rupiah without a space, for lines with several amounts: "Rp15.000". */
+/** Writes rupiah without a space: "Rp15.000". */
 export const formatRupiah = (amount: number): string => `Rp${groupedThousands(amount)}`;
 
-/** Writes rupiah as most pages of the dashboard do: "Rp 1.500.000", with a non-breaking space. */
+/** Writes rupiah with a non-breaking space: "Rp 1.500.000". */
 export function formatIdr(amount: number): string {
   const whole = groupedThousands(amount);
   return whole.startsWith('-') ? `-Rp\u00a0${whole.slice(1)}` : `Rp\u00a0${whole}`;
@@ -50,7 +50,7 @@ const SHORT_UNITS: [from: number, units: Record<AppLocale, string>][] = [
   [1e3, { id: ' rb', en: 'K' }],
 ];
 
-/** Shortens rupiah for charts and tiles, with units from a thousand: "Rp 1,3 jt", in English "Rp 1.3M". */
+/** Shortens rupiah, with units from a thousand: "Rp 1,3 jt", in English "Rp 1.3M". */
 export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
   const size = Math.abs(amount);
   const rupiah = amount < 0 ? '-Rp' : 'Rp';

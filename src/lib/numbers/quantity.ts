@@ -21,7 +21,7 @@ export function qtyTone(value: Quantity): 'in' | 'out' | 'none' {
   return Number(value) < 0 ? 'out' : 'none';
 }
 
-/** Adds the unit of an ingredient: "250 g". Products that are counted in pieces have no unit. */
+/** Adds the unit, if there is one: "250 g". */
 export const withUnit = (quantity: string, unit?: string | null): string => (unit ? `${quantity} ${unit}` : quantity);
 
 /** Joins the names of a product and its variant: "Teh · Besar". */

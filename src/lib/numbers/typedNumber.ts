@@ -31,8 +31,8 @@ type TypedNumber = {
 };
 
 /**
- * Reads the number in a field after each key. A separator only groups digits, unless the user typed it and fewer than three
- * digits follow: "7,5" is not a whole number.
+ * Reads the number in a field after each key. In a field of whole numbers, a separator only groups digits, unless the user typed
+ * it and fewer than three digits follow: "7,5" is not a whole number.
  */
 export function typedNumber(text: string, { before, wasUnreadable, write, fine }: Field): TypedNumber {
   const isNew = (pattern: RegExp) => before.every((known) => pattern.test(newlyTyped(text, known)));

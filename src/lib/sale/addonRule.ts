@@ -65,7 +65,7 @@ export function getAddonRule(link: Maybe<AddonGroupLink>): AddonRule {
     : { type, min, max: max > 0 ? max : null, required };
 }
 
-/** Returns the short text above a group, such as "Pick 1". */
+/** Returns a short text about the rule, such as "Pick 1". */
 export function getAddonRuleHint({ type, min, max, required }: AddonRule): Message & { required: boolean } {
   const hint = (template: string, params: Message['params'] = {}) => ({ required, template, params });
   if (min === 0) return max === null || type === 'SELECT' ? hint('Optional') : hint('Pick up to {max}', { max });

@@ -1,6 +1,6 @@
 import type { PosThemeId } from './themeIds';
 
-/** The themes of the till. The till and the previews in the theme picker both use this table, so that they look the same. */
+/** A theme of the till. The till and the previews in the theme picker share these values, so that they look the same. */
 export type PosThemeBase = {
   name: Record<'id' | 'en', string>;
   tagline: Record<'id' | 'en', string>;
@@ -11,14 +11,13 @@ export type PosThemeBase = {
   radius: { card: number; button: number; input: number; full: number };
   /** Without `pageBg`, the page has a light tint of the shop's colour. Without `border`, cards have no border. */
   colors: { pageBg?: string; surface: string; text: string; textMuted: string; border?: string; line: string };
-  /** The colour of icons and counts in strongly filled boxes, such as a toast. */
   highlight?: string;
 };
 
 /** This radius makes the ends of a button fully round. */
 export const PILL = 999;
 
-/** The colours of the categories in the theme "tiles". The id of a category decides which colour it gets. */
+/** The colours of the categories in the theme "tiles". */
 export const CATEGORY_HUES = [
   '#DC2626',
   '#F97316',
@@ -32,7 +31,6 @@ export const CATEGORY_HUES = [
   '#92400E',
 ];
 
-/** The colours of themes in which only the products are colourful. */
 const COOL_GREYS = {
   pageBg: '#F3F4F6',
   surface: '#FFFFFF',

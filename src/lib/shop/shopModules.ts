@@ -1,6 +1,6 @@
 import { isRecord } from '../net/http';
 
-/** The optional modules that a shop can switch on. */
+/** The optional modules of a shop. */
 export const MODULE_KEYS = [
   'passes',
   'checkin',
@@ -13,13 +13,9 @@ export const MODULE_KEYS = [
 ] as const;
 export type BusinessModuleKey = (typeof MODULE_KEYS)[number];
 
-/** Reads a switch of a shop's record. The back end writes "on" in four ways. */
 export const isSwitchedOn = (value: unknown): boolean => value === true || value === 1 || value === '1' || value === 'true';
 
-/**
- * In the records of older shops, `modules` is a list of the active modules. In all newer records, `modules` has an entry for each
- * module.
- */
+/** In the records of older shops, `modules` is a list of the active modules. */
 export function isModuleOn(shop: { modules?: unknown } | null | undefined, key: string): boolean {
   const modules = shop?.modules;
   if (Array.isArray(modules)) return modules.includes(key);

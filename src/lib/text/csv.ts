@@ -47,7 +47,7 @@ type Table = {
   headers: string[];
   rows: Record<string, string>[];
   /**
-   * The number of the first row, counted from 1, that has more cells than there are titles. A price such as "15,000" causes this.
+   * The number of the first row, from 1, that has more cells than there are titles, for example because of the price "15,000".
    */
   overlong?: number;
 };
@@ -62,5 +62,5 @@ export function parseCsv(text: string): Table {
 /** Replaces slashes, so that the name cannot lead to another folder. */
 export const csvFileName = (name: string): string => (name.endsWith('.csv') ? name : `${name}.csv`).replace(/[/\\]/g, '-');
 
-/** Without a byte-order mark, spreadsheets do not recognise UTF-8. */
+/** Without a byte-order mark, a spreadsheet may not recognise UTF-8. */
 export const withByteOrderMark = (text: string): string => (text.startsWith('\ufeff') ? text : `\ufeff${text}`);

@@ -35,7 +35,7 @@ const MARKS = new Map([
 const PARAGRAPHS = words('p div section article header footer figure figcaption pre li dt dd caption h1 h2 h3 h4 h5 h6');
 /** The content of these elements is dropped. All other unknown elements keep their text. */
 const UNREAD = words('script style head title template noscript noembed noframes svg math object embed select textarea');
-/** The limit for nested elements, because endless nesting would overflow the stack. No editor nests this deep. */
+/** The limit for nested elements, because endless nesting would overflow the stack. */
 const DEEPEST = 60;
 
 const webAddress = (address = '') => (/^https?:\/\/\S+$/i.test(address.trim()) ? address.trim() : undefined);

@@ -1,5 +1,5 @@
 const NO_BREAK_SPACE = '\u00a0';
-/** A part with at most this many characters fits on one line of any column, together with its dot. */
+/** A part with at most this many characters must not break. */
 const SHORT = 16;
 
 /**

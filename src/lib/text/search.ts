@@ -19,8 +19,8 @@ export function searchByCode(typed: string, labels: Record<string, string>): str
 }
 
 /**
- * Returns the digits of a typed phone number without its leading 0 or 62, because stored numbers begin with either.
- * Returns an empty text for a name, an e-mail address or fewer than 7 digits.
+ * Returns the digits of a typed phone number without its leading 0 or 62, because stored numbers may begin with either. Returns
+ * an empty text for a name, an e-mail address or fewer than 7 digits.
  */
 export function phoneDigits(typed: string): string {
   const digits = typed.replace(/\D/g, '');

@@ -115,10 +115,7 @@ export function formatUtcDateTime(value: string | null | undefined, locale: AppL
   return clock ? formatClock(clock, `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale) : value || '-';
 }
 
-/**
- * Like `formatUtcDateTime`, but without the year, for recent events: "5 Jan, 10:00". If `withTime` is false, writes only the day
- * with its year: "5 Jan 2024".
- */
+/** Like `formatUtcDateTime`, but without the year: "5 Jan, 10:00". If `withTime` is false, writes only the day: "5 Jan 2024". */
 export function formatUtcInZone(value: string | null | undefined, locale: AppLocale, timeZone?: string, withTime = true): string {
   const instant = readInstant(value);
   const clock = instant === undefined ? undefined : clockIn(timeZone, instant);
@@ -143,14 +140,14 @@ export function formatShopDateTime(
 export const formatShopDay = (value: string | null | undefined, timeZone: string | undefined, locale: AppLocale): string =>
   formatShopDateTime(value, timeZone, locale, false);
 
-/** Returns the day and the time in western Indonesia, for the pickers of a schedule. */
+/** Returns the day and the time in western Indonesia. */
 export function toWibParts(instant: number): { date: string; time: string } {
   const clock = wibClock(instant);
   return { date: dayOf(clock), time: timeOf(clock) };
 }
 
 /**
- * Converts the day and the time of a schedule to a timestamp for the back end. Returns null if the day or the time does not
+ * Converts a day and a time in western Indonesia to a timestamp for the back end. Returns null if the day or the time does not
  * exist.
  */
 export const wibToIso = (day: string, time: string): string | null =>
@@ -162,7 +159,7 @@ export function isIsoDay(text: string): boolean {
   return !Number.isNaN(midnight) && dayOf(new Date(midnight)) === text;
 }
 
-/** Whether the user typed something that is not a day. An empty text is allowed, because the field is optional. */
+/** Whether the user typed something that is not a day. An empty text is allowed. */
 export const isBadDay = (typed: string): boolean => typed !== '' && !isIsoDay(typed);
 
 export const addDays = (day: string, count: number): string => dayOf(new Date(Date.parse(day) + count * DAY));
@@ -202,10 +199,7 @@ export function formatDay(value: string | null | undefined, locale: AppLocale): 
 export const todayInZone = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? wibClock(now));
 
-/**
- * Formats a timestamp for the stock pages. These pages always use UTC+7, because the back end filters their rows by days in
- * UTC+7.
- */
+/** Formats a timestamp in UTC+7, for stock adjustments and counts. The back end filters adjustments by days in UTC+7. */
 export function formatUtcAsWib(value: string | null | undefined, locale: AppLocale, withTime = true): string {
   return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
 }

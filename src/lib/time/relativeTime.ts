@@ -46,7 +46,8 @@ const UNITS: Unit[] = [
 ];
 
 /**
- * Describes the time between now and an instant: "5 menit yang lalu", "yesterday", "in 2 hours". Android cannot do this itself.
+ * Describes the time between now and an instant: "5 menit yang lalu", "yesterday", "in 2 hours". `Intl` on Android cannot do
+ * this.
  */
 export function relativeTime(instant: number, locale: AppLocale, now = Date.now()): string {
   const distance = Math.round((instant - now) / 1000);

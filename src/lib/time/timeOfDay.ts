@@ -1,4 +1,4 @@
-/** Whether the text is a time as the back end sends it: "00:00" to "23:59". */
+/** Whether the text is a time from "00:00" to "23:59". */
 export const isTimeOfDay = (text: string): boolean => /^([01]\d|2[0-3]):[0-5]\d$/.test(text);
 
 /** Converts minutes after midnight to "HH:MM". Returns an empty text if the value is not a number. */

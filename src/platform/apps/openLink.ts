@@ -1,15 +1,12 @@
 import { Linking } from 'react-native';
 
 /**
- * The kinds of links that are safe to open. Other people wrote the links in records, and any other kind could run a script or
- * start any app.
+ * The kinds of links that are safe to open. Other people may have written a link, and other kinds could run a script or start any
+ * app.
  */
 const ALLOWED = /^(https?:\/\/|mailto:|tel:)/i;
 
-/**
- * A link to an app, such as a wallet, begins with the scheme of the app. The excluded schemes belong to no app: they run scripts,
- * read files of the phone or start any app.
- */
+/** A link to an app, such as a wallet, begins with the scheme of the app. The excluded schemes are unsafe or belong to no app. */
 const OF_AN_APP = /^(?!(javascript|vbscript|data|blob|file|content|intent|android-app|about):)[a-z][a-z\d+.-]*:\/\//i;
 
 /**

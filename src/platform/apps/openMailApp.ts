@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-/** Opens Gmail, or the phone's own mail app if Gmail is missing. Does nothing if there is neither. */
+/** Tries to open Gmail, and then the phone's own mail app. */
 export const openMailApp = (): Promise<void> =>
   Linking.openURL('googlegmail://')
     .catch(() => Linking.openURL('mailto:'))

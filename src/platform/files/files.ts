@@ -1,6 +1,5 @@
 import { File } from 'expo-file-system';
 
-/** A file on this device, in the form in which the pickers return it. */
 export type LocalFile = { uri: string; name: string; type: string };
 
 /** Converts a file to a part of a form, for `fetch`. */

@@ -1,4 +1,4 @@
-/** The browser throws an `AbortError` if the user closes the share sheet. Any other error means that the browser cannot share. */
+/** The browser throws an `AbortError` if the user closes the share sheet. */
 export async function copyText(message: string): Promise<'shared' | 'failed'> {
   try {
     await navigator.share({ text: message });

@@ -1,2 +1,2 @@
-/** Does nothing, because a browser's back button always returns to the previous page. */
+/** Does nothing, because a browser's back button returns to the previous page. */
 export const onBackButton = (_press: () => boolean) => () => {};

@@ -1,2 +1,2 @@
-/** Does nothing, because the app cannot place the cursor on a phone. `typedNumber` avoids texts that would move the cursor. */
+/** Does nothing on a phone. There, `typedNumber` avoids texts that would move the cursor. */
 export const keepCaret = () => {};

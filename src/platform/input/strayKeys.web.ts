@@ -1,10 +1,10 @@
-/** A barcode scanner sends Enter sooner than this after the last digit. A person is slower. */
+/** If Enter follows another key within this time, the keys probably come from a barcode scanner. */
 const SAME_SCAN_MS = 100;
 
 /**
  * In a browser, a click moves the focus to a button, and the Enter of a barcode scanner would press that button again. Calls
- * `takeFocus` when a key is typed outside all fields, unless a dialog is open, and ignores the scanner's Enter. Returns a
- * function that stops listening.
+ * `takeFocus` when a key is typed outside all fields and dialogs, and ignores the scanner's Enter. Returns a function that stops
+ * listening.
  */
 export function onStrayKeys(takeFocus: () => void): () => void {
   let typedAt = -Infinity;

@@ -2,8 +2,8 @@
 const BYTE_ORDER_MARK = 3;
 
 /**
- * Whether the body is shorter than the response announced. If the connection breaks during a response, a phone's `fetch` does not
- * fail, but returns the part that has arrived.
+ * Whether the body is shorter than the response announced. If the connection breaks during a response, a phone's `fetch` may
+ * return the part that has arrived.
  */
 export function isCutShort(response: Response, body: string | Uint8Array): boolean {
   const announced = Number(response.headers.get('content-length'));

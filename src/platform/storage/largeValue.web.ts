@@ -6,7 +6,7 @@ const resultOf = <T>(request: IDBRequest<T>) =>
     request.onerror = () => reject(request.error);
   });
 
-/** Uses IndexedDB, because local storage has only 5 MB for all values together. */
+/** Uses IndexedDB, because local storage has only about 5 MB for all values together. */
 async function withValues<T>(mode: IDBTransactionMode, ask: (values: IDBObjectStore) => IDBRequest<T>): Promise<T> {
   const opening = indexedDB.open('korvanta');
   opening.onupgradeneeded = () => opening.result.createObjectStore(VALUES);

@@ -24,7 +24,7 @@ export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps)
   return (
     <WebView
       ref={view}
-      // Map servers refuse requests from a page without an address.
+      // Map servers may refuse requests from a page without an address.
       source={{ html, baseUrl: DASHBOARD_ADDRESS }}
       accessibilityLabel={title}
       // By default, a link that is not a web address opens in another app without a call of `onShouldStartLoadWithRequest`.

@@ -29,7 +29,7 @@ type Props = {
   salesId?: number | null;
   /** The bill as the page knows it. The dialog shows it until the bill has been re-read. */
   initialOrder?: PosOrder;
-  /** Called if the bills have changed, or may have changed. The page should then re-read the bills. */
+  /** Called when the page should re-read the bills. */
   onDone: (data: unknown) => void;
 };
 

@@ -26,7 +26,7 @@ type Props = {
   sourceTable?: FnbTable | null;
   /** If this is missing, the dialog reads the tables from the back end. */
   tables?: FnbTable[];
-  /** Called if the bills have changed, or may have changed. The page should then re-read the bills. */
+  /** Called when the page should re-read the bills. */
   onDone: (data: unknown) => void;
 };
 

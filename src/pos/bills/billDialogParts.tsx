@@ -58,7 +58,7 @@ type FooterProps = {
   onConfirm: () => void;
 };
 
-/** Whether the theme draws white buttons and boxes without a border. These need a fill to be visible on the white dialogs. */
+/** Whether the buttons and boxes of the theme need a fill to stand out on a dialog. */
 const isPale = (theme: PosTheme) => isSeamless(theme) || recipeOf(theme) === 'glass';
 
 function useQuietButton() {

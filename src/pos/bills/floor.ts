@@ -16,7 +16,7 @@ export const tableLabel = (table?: Partial<FnbTable> | null): string => text(tab
 export const seatsOf = ({ capacity }: FnbTable): number => Number(capacity) || 0;
 export const isOccupied = ({ operational_status }: FnbTable): boolean => operational_status === 'OCCUPIED';
 
-/** Returns the label and tone of a table's state. Tables that are reserved or out of use are neither available nor occupied. */
+/** Returns the label and tone of a table's state. */
 export function standingOf(table: FnbTable) {
   if (isOccupied(table)) return { label: 'Occupied', tone: 'warning' } as const;
   if (table.operational_status === 'RESERVED') return { label: 'Reserved', tone: 'info' } as const;

@@ -41,7 +41,7 @@ export function useTableList({ call, query, order }: Source) {
   return { tables, loaded: data !== undefined || failed, failed, refresh: load };
 }
 
-/** All tables with their guests and bills. */
+/** The active tables with their status and open bills. */
 export const useFnbTablesOperational = () => useTableList(LIVE);
-/** All tables with their position on the floor map. */
+/** The tables with their position on the floor map. */
 export const useFnbTablesCatalog = () => useTableList(CATALOG);

@@ -21,7 +21,7 @@ const UNREACHABLE: AddOutcome = { ok: false, response: null, error: { message: '
 
 type IsSameChoice = (line: PosCartLine) => boolean;
 
-/** Returns the number of units in the server's cart, if known. Sends unsent changes first: a later update would undo the add. */
+/** Returns the quantity of the choice in the server's cart, if known. Sends unsent changes: a later update would undo the add. */
 async function unitsOnServer(runner: PosCartSyncRunner, isSameChoice: IsSameChoice): Promise<number | undefined> {
   if (!runner.knows(isSameChoice)) await runner.flush({ timeoutMs: LOOK_TIME_LIMIT_MS });
   if (!runner.knows(isSameChoice) || runner !== getPosCartRunner()) return undefined;
@@ -54,7 +54,7 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
     unanswered = undefined;
     if (earlier && unitsBefore > earlier.unitsBefore) return { ok: true };
 
-    // Hold back scans during the request. Otherwise the server's quantity would not show whether this add has arrived.
+    // Send no other change during the request: an update overwrites the quantity of the server's row, and would undo the add.
     const release = runner.hold();
     const { response, error } = await asPromise<Partial<PosCartRow>>((done) => createCart(done, cartContext(), body));
     const result = classifyApiResult(response, error);

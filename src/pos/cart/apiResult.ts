@@ -12,7 +12,6 @@ export const networkFailure = (message?: string): PosCartFailure => ({
   message: message || 'Network error',
 });
 
-/** Classifies the response and the error that `posFetch` has passed to its callback. */
 export function classifyApiResult<Data = unknown>(
   response?: PosResponse<Data> | null,
   error?: (Pick<PosRequestError, 'response'> & { message?: string }) | null,

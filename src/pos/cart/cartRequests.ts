@@ -7,7 +7,7 @@ import { useUserStore } from '@/pos/data/session';
 import { classifyApiResult, type PosCartApiResult } from './apiResult';
 import type { Id, PosCartCreateBody, PosCartRow } from './types';
 
-/** The time limit of a request. Until a request ends, its line cannot be sent again, and the order cannot be paid. */
+/** Until a write of a line ends, the line cannot be sent again, and the order cannot be paid. */
 export const CART_TIME_LIMIT_MS = 15_000;
 const SHORTEST_READ_LIMIT_MS = 4000;
 
@@ -43,8 +43,8 @@ export async function readCart(session: string, timeoutMs?: number): Promise<Pos
 }
 
 /**
- * Returns a function that reads the cart. Its time limit is three times the duration of the last read, from 4 to 15 seconds,
- * because a read can be repeated safely. A write always has 15 seconds: after a timeout, it could still arrive after its retry.
+ * Returns a function that reads the cart. Its time limit is three times the duration of the last read, from 4 to 15 seconds. The
+ * limit may be short, because a read can be repeated safely. A write could still arrive after its retry.
  */
 function readerOf(session: string): PosCartApi['list'] {
   let limit = SHORTEST_READ_LIMIT_MS;

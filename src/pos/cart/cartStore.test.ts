@@ -98,7 +98,7 @@ story('a removed line that is added again has no note', async () => {
 });
 
 story(
-  'a refusal appears as a notice with the product’s name, a forbidden change as an alert, and at most three notices stay',
+  'a refusal is shown with the product’s name, a forbidden change in an alert, and a fourth notice replaces the first',
   async () => {
     cart.pushPosCartNotice({ message: 'first' });
     for (const message of ['second', '', 'third']) cart.pushPosCartNotice({ kind: 'order', message });
@@ -349,7 +349,7 @@ describe('an order', () => {
       expect(screen()).toEqual({ oil: 1 });
     });
 
-  story('without a response is given up after 30 seconds, and reported as not received', async () => {
+  story('without a response is reported as not received after 36.5 seconds', async () => {
     const began = performance.now();
     expect(await pay((request) => isOrder(request) && new Promise(() => {}))).toEqual({ outcome: 'not_received' });
     expect(performance.now() - began).toBe(36_500);
@@ -376,7 +376,7 @@ describe('an order', () => {
   );
 
   story(
-    'that is refused while the cart cannot be read returns the reason, and reports later that the first copy has arrived',
+    'that is refused while the cart cannot be read returns the reason, and reports later that the order is closed',
     async () => {
       const onSoldLate = jest.fn();
       const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : lost()), onSoldLate);

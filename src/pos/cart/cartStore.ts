@@ -29,7 +29,7 @@ export type PosCartState = {
   session: string;
   /** All lines, including removed ones whose rows the server may still have. */
   lines: PosCartLine[];
-  /** The visible lines. The array is replaced only if a visible line was added, removed or changed. */
+  /** The visible lines. The array stays the same if only hidden lines change. */
   visible: PosCartLine[];
   /** Changes if a visible line is added, removed or moved, or if its quantity or total changes. */
   moneyKey: string;
@@ -78,7 +78,7 @@ function setLines(update: LinesUpdate) {
 
 let noticesMade = 0;
 
-/** The notices about orders that were open at a sign-out, by shop. The next user of the shop sees them. */
+/** Notices about orders, by shop. The next user of the shop sees them. */
 const waitingNotices = new Map<string, PosCartNotice[]>();
 
 function keepForShop(shop: string, notices: PosCartNotice[]) {
@@ -91,7 +91,7 @@ export function pushPosCartNotice(notice: Partial<Omit<PosCartNotice, 'id'>>, sh
   const made = { ...notice, message, id: ++noticesMade };
   if (shop !== signedInShop()) return keepForShop(shop, [made]);
   const all = [...getState().notices, made];
-  // Keep notices about orders until the cashier closes them, because they may report money that is not booked.
+  // Do not drop notices about orders, because they may report money that is not booked.
   setState({ notices: all.filter(({ kind }, index) => kind === 'order' || index >= all.length - MOST_NOTICES) });
 }
 
@@ -266,7 +266,7 @@ function followOrder({ cart_session, number, phase, restored }: CurrentOrder, be
 }
 
 useCurrentOrder.subscribe(followOrder);
-// On a phone, this module runs when it is first used. The first order is already open by then, so open its cart now.
+// On a phone, this module runs when it is first used. An order may already be open by then, so open its cart now.
 followOrder(useCurrentOrder.getState());
 
 // A new token may let a failed read succeed.

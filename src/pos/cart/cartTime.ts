@@ -2,5 +2,5 @@
 const running = performance.now();
 const START = Date.now() - running;
 
-/** Milliseconds since 1970. Unlike `Date.now()`, this time never jumps when the phone sets its clock. */
+/** The time in milliseconds. Unlike `Date.now()`, this time never jumps when the phone sets its clock. */
 export const cartTime = (): number => Math.round(START + performance.now());

@@ -40,7 +40,7 @@ test.each([
   ['sent, no response', 'unconfirmed, Maya'],
   ['sent, no response, sent', 'sent, Maya'],
   ['sent, sold', 'open, nobody'],
-  // The order is sold after the till has given up, even if the cashier has left the order's page.
+  // The order's rows disappear after the till has tried to sell the order.
   ['sent, no response, rows gone', 'open, nobody, Order received'],
   ['sent, no response, left, rows gone', 'open, nobody, Order received'],
   ['sent, not received, rows gone', 'open, nobody, Order received'],

@@ -52,7 +52,7 @@ export const addonSelectionKey = (addonData: unknown): string =>
     .sort()
     .join(',');
 
-/** Returns the choice as text. Leaves out the pass options, because the server may add some, and the texts would then differ. */
+/** Returns the choice as text, without the pass options. */
 export const choiceKey = (row: LooseChoice): string =>
   [
     text(row.product_id),
@@ -62,7 +62,7 @@ export const choiceKey = (row: LooseChoice): string =>
     addonSelectionKey(row.addon_data),
   ].join('|');
 
-/** Returns a text that is equal for all lines and rows with the same choice. */
+/** Returns a text that is equal for all lines and rows with the same choice and pass options. */
 export function lineMatchKey(row: LooseChoice = {}): string {
   const holder = text(row.pass_holder_label).replace(/\s+/g, ' ').trim();
   const pass = [day(row.pass_start_date), holder, String(row.pass_holder_attendee_id ?? '')];

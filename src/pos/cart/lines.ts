@@ -19,7 +19,7 @@ export function toQty(value: unknown): number {
   return Number.isFinite(qty) && qty > 0 ? qty : 0;
 }
 
-/** The highest quantity of a line in a flash sale, or 0 if there is no limit. */
+/** The highest quantity of the line at its flash-sale price, or 0 if there is no limit. */
 export function flashSaleLimit(line: PosCartLine): number {
   const item = line.product_varian_id ? line.product_variants : line.products;
   return (line.is_flash_sale && Number(item?.flash_sales_limit)) || 0;

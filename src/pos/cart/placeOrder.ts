@@ -33,7 +33,6 @@ export type PlacedOrder = {
 };
 
 export type OrderOutcome =
-  /** Sold. The till's cart has been reset. */
   | { outcome: 'placed'; data: PlacedOrder }
   /** The refusal is in `response` or in `error`. */
   | { outcome: 'refused'; response: PosResponse | null; error: PosRequestError | null }
@@ -41,7 +40,7 @@ export type OrderOutcome =
   | { outcome: 'gone' }
   /** No response, and the server still has the cart: the order can be paid again. */
   | { outcome: 'not_received' }
-  /** Sold, because the server has deleted the cart's rows. The order's id is unknown. The till's cart has been reset. */
+  /** Sold, but the till does not know the order's id. */
   | { outcome: 'arrived' }
   /** No response, and the cart could not be read. The next flush reads the cart, and finds no rows if the order was sold. */
   | { outcome: 'unknown' };

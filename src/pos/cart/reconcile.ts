@@ -8,7 +8,7 @@ import { hasLocalIntent } from './syncPlan';
 import type { PosCartLine, PosCartRow } from './types';
 
 export type ReadOptions = {
-  /** The keys of the lines that must not change, because one of their writes was running during the read. */
+  /** The keys of the lines that must not change, such as lines that were written during the read. */
   inflight?: Keys;
   now?: number;
   cartSession?: string;

@@ -88,7 +88,7 @@ function reapplyChanges({ own, savedId }: LeftCart, products: readonly PosCatalo
   return cart.selectPosCartItemCount(getState()) - sumOf(read, doneTo);
 }
 
-/** Opens the cart of a stored order after a restart. After the first read, calls `onceRead` with the number of pieces. */
+/** Opens the cart of a stored order after a restart. The first successful read calls `onceRead` with the number of pieces. */
 export const reopenCart = (
   cart_session: string,
   left: LeftCart,

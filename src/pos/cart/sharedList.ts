@@ -8,7 +8,7 @@ export type PendingAction = { type: 'CREATE'; action_ids: string[]; body: PosCar
 export type SharedCartRow = PosCartRow &
   Partial<Omit<PosCartLine, keyof PosCartRow>> & { _pending_action?: PendingAction | null };
 
-/** The rows of the cart that was last read or changed. All screens of the app share this list. */
+/** The rows of the cart that was last read or changed. The till and the shopper's pages share this list. */
 export const useCartsStore = shopStore<{ carts: SharedCartRow[]; setCarts: (carts: SharedCartRow[]) => void }>((set) => ({
   carts: [],
   setCarts: (carts) => set({ carts }),

@@ -134,7 +134,7 @@ export function createPosCartSyncRunner(options: Options) {
     const isGone = !!notice && endsRow(op, result);
     setLines(isGone ? giveUpChange(getLines(), op.key) : pruneLines(lines, inflight));
     if (notice) quietly(() => onNotice?.(notice));
-    // Another till may have removed or replaced the other rows too, so read the cart first. This read also removes the line.
+    // Another till may have removed or replaced the other rows too, so read the cart first.
     if (isGone) readFirst();
     // Read the cart after a refusal: if a proxy has sent a create twice, the server may have accepted the first copy.
     else if (notice) reconcile();

@@ -3,7 +3,7 @@ import type { BookingSession, PosCatalogProduct, PriceRule, ProductVariantRecord
 
 export type Id = number | string;
 
-/** A product with its chosen options. The cart has one line for equal choices. */
+/** A product with its chosen options. */
 export type CartChoice = {
   product_id?: Id | null;
   /** "varian" is how the back end spells "variant". */
@@ -78,7 +78,7 @@ export type PosCartLine = RowFields & {
   /** The number of consecutive network failures. */
   _attempt: number;
   _next_retry_at: number;
-  /** The time of the last change through `cartStore.ts`. */
+  /** The time of the last change that this till itself must send. */
   _intent_at: number;
   /** The time of the last change by another screen of the app (see `otherScreens.ts`). */
   _external_at: number;
@@ -86,7 +86,7 @@ export type PosCartLine = RowFields & {
   _external_until: number;
   /** True if another screen has added the line and will create its row. */
   _external: boolean;
-  /** True if the request to create the row got no response. Only a read of the cart shows whether the row exists. */
+  /** True if the server may have created the row. Only a read of the cart shows whether the row exists. */
   _create_uncertain: boolean;
   /** Set if an update or delete of the row got no response: `_server_qty` may be wrong, or the row may be gone. */
   _unanswered: 'UPDATE' | 'DELETE' | null;

@@ -11,7 +11,7 @@ import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
 import { useAddedFlash } from './useAddedFlash';
 
-/** The width of a digit in the widest font of all themes, relative to the font size. */
+/** The assumed width of a digit, relative to the font size. */
 const DIGIT_WIDTH = 0.62;
 /** If less space than this is left for the price beside the add button, the button moves below the price. */
 const LEAST_ROOM = 52;
@@ -27,7 +27,7 @@ type Props = {
   onPrimaryAction: (product: PosCatalogProduct, variant: null) => boolean;
 };
 
-/** The price and the add button of a card. The whole strip is pressable, because no other button is used more often. */
+/** The price and the add button of a card. The whole strip is pressable, so that the cashier hits it easily. */
 export function AddControl({
   product,
   display,
@@ -42,7 +42,7 @@ export function AddControl({
   const [added, flash] = useAddedFlash(product.id);
   const compact = viewMode === 'compact';
   const price = money(shopCurrency, display.price);
-  // Never cut off a price. On a narrow card, a long price beside the button gets a smaller font.
+  // Give a long price a smaller font instead of cutting it off.
   const besideKey = cellWidth - (compact ? 60 : 72);
   const isStacked = besideKey < LEAST_ROOM;
   const room = isStacked ? cellWidth - 26 : besideKey;

@@ -6,7 +6,7 @@ import { Text } from '@/pos/ui/native';
 
 type Props = { priceRule?: PriceRule | null; isMarkup?: boolean; size?: 'sm' | 'xs' };
 
-/** Shows the name of a seasonal price: amber for a discount, grey for a surcharge. */
+/** Shows the name of a seasonal price. */
 export function PriceRuleBadge({ priceRule, isMarkup = false, size = 'sm' }: Props) {
   if (!priceRule) return null;
   const tiny = size === 'xs';

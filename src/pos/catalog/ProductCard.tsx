@@ -64,7 +64,7 @@ function cardMeasures({ k }: UiTokens, compact: boolean, cellWidth: number) {
 
 const cornerOf = ({ radius }: UiTokens, viewMode: ViewMode) => (viewMode === 'grid' ? radius.card : radius.tile);
 
-/** One product of the new-order page. A tap opens the product; only the add control adds it to the order. */
+/** One product of the new-order page. A tap outside the add control opens the product. */
 export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   const { product, viewMode = 'grid', cellWidth = 180, passWord, sellerName, rowIndex = 0, onOpen } = props;
   const ui = useUi();
@@ -192,7 +192,7 @@ function Picture({ product, rowIndex, width, radius, faded, style, children }: P
         <AppImage
           source={{ uri }}
           recyclingKey={uri}
-          // Each typed letter of a search changes all visible pictures. Fading them in would delay the next letter.
+          // A typed letter of a search can change many pictures. Fading them in would delay the next letter.
           transition={0}
           displayWidth={width}
           alt="product"

@@ -37,7 +37,6 @@ type Props = Pick<ProductCardProps, 'onOpen' | 'onPrimaryAction'> & {
   empty: ReactElement;
 };
 
-/** The products as a list that renders only the visible cards. */
 export const ProductGrid = memo(function ProductGrid({
   products,
   viewMode,

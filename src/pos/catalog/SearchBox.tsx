@@ -30,7 +30,7 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
   const input = useRef<TextInput>(null);
   const [text, setText] = useState('');
   const [focused, setFocused] = useState(false);
-  /** Whether the box has taken the focus for a scanner, without a tap. The keyboard then stays closed. */
+  /** True while the box takes the focus without a tap, so that the keyboard stays closed. */
   const [quiet, setQuiet] = useState(false);
   /** Whether the text is selected, so that the next code replaces it. */
   const [selected, setSelected] = useState(false);

@@ -10,7 +10,7 @@ import { plainDescription } from './addSheet/descriptionText';
 import { getMainImageUrl } from './imageAndPrice';
 import { PhotoWell, PriceRuleTag } from './productPills';
 
-/** The texts, pictures and prices that all views of the Products tab share. */
+/** The texts, pictures and prices that the views of the Products tab share. */
 
 export const rupiah = (amount: number) => `Rp ${groupedThousands(amount)}`;
 

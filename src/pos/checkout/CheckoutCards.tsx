@@ -162,7 +162,6 @@ function Summary({ checkout }: { checkout: Checkout }) {
   );
 }
 
-/** The cards for the payment. */
 export function PaymentCards({ checkout }: { checkout: Checkout }) {
   const { buyer, payment, cash, sums, words } = checkout;
   const { list, credit, problem } = payment;

@@ -183,7 +183,7 @@ function OrderInShort({ checkout }: { checkout: Checkout }) {
       <KeyValue label="Items" value={sumOf(order.lines, 'qty')} />
       <KeyValue label="Payment method" value={method || '-'} />
       {payment.isReplaced && !passes.paidInFull && <Banner flush tone="warning" icon="alert-circle" {...METHOD_REPLACED} />}
-      {/* The height is the same with and without cash, so that the buttons do not move when the cashier taps an amount. */}
+      {/* This box has a minimum height, so that the buttons do not move when the cashier taps an amount. */}
       {cash.isTaken && (
         <View style={styles.cash}>
           {num(cash.text) > 0 ? (

@@ -43,7 +43,7 @@ export function ChoiceSheet({ label, variant, busy, about, onConfirm, children, 
         <View style={styles.buttons}>
           <Button size="lg" variant="surface" label="Cancel" onPress={onClose} />
           <Button size="lg" variant={variant} label={label} loading={busy} onPress={confirm} style={styles.yes} />
-          {/* On a phone, this button appears where the user has just tapped to open the sheet. So ignore a second tap. */}
+          {/* On a phone, this button may appear where the user has just tapped to open the sheet. So ignore a second tap. */}
           <SlipGuard key={about} />
         </View>
       }

@@ -36,7 +36,7 @@ export function normalizeBiteshipRates(response: unknown): LiveRate[] {
   return rowsOf<LiveRate>([pricing, rates, data, response].find(Array.isArray));
 }
 
-/** Gives each courier the price of its cheapest service. */
+/** Gives each courier with a live rate the price of its cheapest service. */
 export function repriceCouriers(couriers: PosDeliveryMethod[], rates: LiveRate[]): PosDeliveryMethod[] {
   const byPrice = [...rates].sort((a, b) => num(a.price) - num(b.price));
   return couriers.map((courier) => {

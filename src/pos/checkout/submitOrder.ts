@@ -1,5 +1,5 @@
 /**
- * Sells the order that the cashier has confirmed, and returns what to show next. Each step uses the checkout as it was when the
+ * Sells the order that the cashier has confirmed, and returns what to show next. The steps get the checkout as it was when the
  * cashier confirmed the order.
  */
 

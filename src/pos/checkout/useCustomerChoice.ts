@@ -18,7 +18,7 @@ export function useCustomerChoice(id: Id | undefined) {
   const [picked, setPicked] = useState(GUEST);
   // Find the customer by id, so that a reloaded list shows the new record.
   const known = customers.find((row) => sameId(row.id, id)) ?? (sameId(picked.id, id) ? picked : undefined);
-  // Another till may have added the customer since the list was read, so the list is reloaded once for each unknown id.
+  // Another till may have added the customer since the list was read. So reload the list once if the id is unknown.
   const [sought, seek] = useState<{ id: Id; rows: PosCustomer[] }>();
   const isUnread = list.loading || list.failed;
   const isSought = !!id && !known && !isUnread && sought?.id !== id;

@@ -15,7 +15,6 @@ import { useCheckoutList } from './useCheckoutList';
 
 export const BANKS = ['bca', 'bni', 'bri'];
 
-/** Shown if the shop has no payment method. */
 const NO_METHOD = {
   title: 'No payment method is switched on yet',
   message: 'Switch one on in the dashboard, under “Payment Methods”.',

@@ -28,7 +28,7 @@ import type { Row } from '../../../sample-shop/store';
 import { visit } from '../../../sample-shop/visit';
 import { peekPosCheckoutData } from './checkoutData';
 
-/** Tests whole sales, from the till's home to the order's page, with a problem on the way. */
+/** Tests problems during a sale, with all pages of the till. */
 
 jest.mock('@/platform/toast');
 jest.setTimeout(60_000);

@@ -49,7 +49,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
   const underWay = useRef(false);
   const isAsked = useIsQuestionOpen(isOpen);
-  /** The balance that the sheet shows. Later reads do not change it, because `record` must notice payments by other devices. */
+  /** The balance that the sheet shows. It does not follow `owed`, because `record` must notice payments by other devices. */
   const [fixed, setFixed] = useState<number>();
   if (fixed === undefined && isOpen && !reading) setFixed(owed);
   const shown = fixed ?? (reading ? balances.get(key) : undefined) ?? owed;
@@ -164,7 +164,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     sending,
     error,
     success,
-    /** Whether the response to the last payment was lost, so that the payment may or may not be recorded. */
+    /** Whether the response to a payment was lost, so that the payment may or may not be recorded. */
     unsure: !sending && lostPayments.has(key),
   };
 }

@@ -22,7 +22,7 @@ type Props = { customers: PosCustomer[]; view: CustomerView; onOpen: (customer: 
 
 /** In a window that is narrower than this, the table scrolls sideways. */
 export const COMPACT_BELOW = 768;
-/** Stops the list from keeping its scroll position when its rows change, because each search scrolls to the top. */
+/** Stops the list from keeping its scroll position, because the list scrolls to the top when the number of rows changes. */
 const FROM_THE_TOP = { disabled: true };
 
 const RowLine = () => <Divider style={styles.rowLine} />;

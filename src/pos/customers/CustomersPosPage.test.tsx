@@ -63,7 +63,7 @@ test('customers are found by name or phone number, and the list is kept for the 
   const requests = jest.spyOn(globalThis, 'fetch');
   show();
   screen.getByText('24 customers');
-  // The tab also uses the list that another page has read recently.
+  // The tab also uses the cached list that it shares with the checkout.
   screen.unmount();
   useListedCustomers.getState().setCustomers([]);
   show();

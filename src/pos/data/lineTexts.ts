@@ -18,7 +18,7 @@ export type LineBooking = {
   booking_date?: string | null;
   booking_session_id?: number | string | null;
   booking_sessions?: LineSession | null;
-  /** The start and end of an appointment, which has no session. Any other booking lacks both. */
+  /** The start and end of an appointment, which has no session. */
   booking_start?: string | null;
   booking_end?: string | null;
 };

@@ -37,7 +37,7 @@ export type PosOrderLine = { id?: number } & Numbers<'qty' | 'refunded_qty' | 'p
   }>;
 
 type OrderPaymentMethod = Loose<{
-  /** 1 means cash, 2 bank transfer, 9 virtual account, 10 a link, 11 automatic QRIS, and 12 credit. */
+  /** For example, 1 means cash, 2 a bank transfer, 9 a virtual account, 10 a link, 11 automatic QRIS, and 12 credit. */
   mst_payment_id: number | string;
   mst_payments: Texts<'payment_name' | 'url' | 'code'>;
   notes: string;
@@ -93,7 +93,7 @@ type OrderMetadata = ShippingMeta &
 
 export const readOrderMetadata = (order: PosOrder) => readJsonRecord<OrderMetadata>(order.metadata);
 
-/** Returns the data of the shipment. In older orders, the whole metadata is the data of the shipment. */
+/** Returns the data of the shipment. If the metadata has no part for the shipment, returns the whole metadata. */
 export function readShippingMeta(order: PosOrder): ShippingMeta | undefined {
   const metadata = readOrderMetadata(order);
   return metadata?.shipping || metadata?.shipping_metadata || metadata;

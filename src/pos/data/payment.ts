@@ -1,6 +1,5 @@
 import { num } from '@/lib/numbers/number';
 
-/** A payment method of the shop. */
 export type PosPaymentMethod = {
   id: number | string;
   fee?: number | string | null;

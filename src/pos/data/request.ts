@@ -117,10 +117,10 @@ export type PosResult<Data = unknown> = {
   error: PosRequestError | null;
 };
 
-/** Turns a call with a callback into a promise that never rejects: `await asPromise((done) => allCart(done, { token }))`. */
+/** Turns a call with a callback into a promise: `const { data, error } = await asPromise((done) => allCart(done, { token }))`. */
 export const asPromise = <Data = unknown>(call: (callback: PosCallback<Data>) => void) =>
   new Promise<PosResult<Data>>((resolve) => call((data, response, error) => resolve({ data, response, error })));
 
-/** `posFetch` as a promise that never rejects. */
+/** `posFetch` as a promise. A failure is in `error`. */
 export const posAsk = <Data = unknown>(request: Omit<PosRequest<Data>, 'callback'>) =>
   asPromise<Data>((callback) => posFetch({ ...request, callback }));

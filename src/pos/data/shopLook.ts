@@ -112,7 +112,7 @@ async function fetchLook(username: string): Promise<ShopResponse> {
   return data;
 }
 
-/** The till opens after this time at the latest, with the look that it has by then. */
+/** If the shop's look has not arrived after this time, the till opens without it. */
 const PATIENCE_MS = 8000;
 
 /**

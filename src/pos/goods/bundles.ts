@@ -11,7 +11,7 @@ export const isBundle = (product: Product): boolean => isFlagSet(product?.is_bun
 export const bundleBlock = (product: Product): BundleBlock | null =>
   isBundle(product) && isRecord(product?.bundle) ? product.bundle : null;
 
-/** Returns 0 or less if the product is sold out. A bundle is sold out if any product in it is. */
+/** Returns 0 or less if the product or bundle is sold out. */
 export function effectiveStock(product: Product): number {
   const block = bundleBlock(product);
   return block?.in_stock === false || toPrice(block?.available) === 0 ? 0 : (toPrice(product?.stock) ?? 0);

@@ -16,7 +16,7 @@ import { fetchCatalog, isMarketplace } from './catalogRequests';
 import { usePosCatalogStore } from './catalogStore';
 import { isBookingShopType } from './shopTypeRules';
 
-/** The till sells from a copy of the whole catalogue. Screens read `usePosCatalogStore`, which this file fills. */
+/** The till sells from a copy of the catalogue. Screens read `usePosCatalogStore`, which this file fills. */
 
 type Entry = PosCatalogEntry | null;
 

@@ -49,7 +49,7 @@ export const getPriceRuleLabel = (rule: Maybe<PriceRule>, fallback = 'Seasonal')
   (typeof rule?.name === 'string' && rule.name.trim()) || fallback;
 
 export type PriceDisplay = {
-  /** The price that the customer pays. */
+  /** The current price of one unit. */
   price: number;
   /** The list price. */
   basePrice: number;

@@ -3,7 +3,7 @@ import { toPrice } from './prices';
 
 type Tiered = { price_tiers?: unknown } | null | undefined;
 
-/** Each unit costs `price` if the order contains at least `minQty` units. */
+/** From `minQty` units on, each unit costs `price`. */
 export type TierLadderRow = { minQty: number; price: number; savingsPercent: number | null };
 
 function ladderOf(tiers: unknown): TierLadderRow[] {

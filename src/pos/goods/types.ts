@@ -66,7 +66,6 @@ export type BundleBlock = {
 /** A time of day at which a product can be booked. */
 export type BookingSession = LineSession & { id: number; name?: string | null; status?: Amount };
 
-/** A product with everything that the till needs to sell it. */
 export type PosCatalogProduct = {
   id: number;
   product_name?: string | null;

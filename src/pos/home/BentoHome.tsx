@@ -12,7 +12,6 @@ import type { TabName } from '@/pos/navigation/tabs';
 import { Hero } from './Hero';
 import { heroFigures, type PosOverviewReport } from './heroFigures';
 
-/** What the buttons of the home tab do. */
 type HomeActions = { newSale: () => void; go: (tab: TabName) => void; scan: () => void; savedOrders: () => void };
 
 type Props = {

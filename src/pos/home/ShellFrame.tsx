@@ -31,7 +31,6 @@ const withIcon = ({ name, ...tab }: TabItem) => ({ ...tab, icon: name });
 
 type Props = {
   tabs: TabItem[];
-  /** Opens the tab with this name. */
   open: (name: string) => void;
   children: ReactNode;
 };

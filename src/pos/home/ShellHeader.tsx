@@ -25,7 +25,7 @@ export const ShellHeader = memo(function ShellHeader({ title, subtitle, shopName
   const { onAlerts, onSettings, onExit } = actions;
   const { space } = useUi();
   const { width } = useWindowDimensions();
-  // With a back button there is less space: the title is smaller, and the smallest phones leave out the logo.
+  // On a phone, the button back to the dashboard takes space: the title is smaller, and narrow phones leave out the logo.
   const crowded = !useTablet() && !!onExit;
   return (
     <View style={[styles.row, { paddingHorizontal: space.page }]}>

@@ -13,8 +13,8 @@ import type { PosOverviewReport } from './heroFigures';
 const QUIET_MS = 600;
 
 /**
- * Returns the shop's figures of today, and re-reads them after each order of any till. If a read fails, the last figures of the
- * same day stay. `loading` lasts until the first response.
+ * Returns the shop's figures of today, and re-reads them after each new or changed order. If a read fails, the last figures of
+ * the same day stay. `loading` lasts until the first response.
  */
 export function useOverview(timeZone?: string) {
   const signedIn = useUserStore(({ user }) => !!user.token);

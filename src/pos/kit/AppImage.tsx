@@ -29,7 +29,7 @@ export const AppImage = memo(function AppImage({ source, displayWidth, resizeMod
     <Image
       transition={120}
       cachePolicy="memory-disk"
-      // In a browser, expo-image uses only this prop as the `alt` text.
+      // In a browser, expo-image takes the picture's `alt` text from this prop.
       accessibilityLabel={rest.alt}
       {...rest}
       source={full ? { ...(source as ImageSource), uri: smaller ?? full } : source}

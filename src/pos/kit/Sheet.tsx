@@ -21,7 +21,7 @@ export type SheetProps = {
   maxWidth?: number;
 };
 
-/** This loads with the first sheet, because the gesture libraries are larger than all other code that the till needs to start. */
+/** This component loads late, because it needs the large gesture libraries. */
 const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
 /** Loads the code of the sheet in advance, so that the first sheet opens without a delay. */

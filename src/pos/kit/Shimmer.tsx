@@ -20,7 +20,7 @@ export function Shimmer({ children, style }: { children?: ReactNode; style?: Sty
 
 type BoneProps = { w?: DimensionValue; h?: number; r?: number; style?: StyleProp<ViewStyle> };
 
-/** A grey bar as a placeholder for a text or picture. */
+/** A bar as a placeholder for a text or picture. */
 export function Bone({ w = '100%', h = 12, r = Math.min(8, h / 2), style }: BoneProps) {
   const { color } = useUi();
   return <View style={[{ width: w, height: h, borderRadius: r, backgroundColor: color.track }, style]} />;

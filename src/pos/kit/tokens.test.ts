@@ -4,7 +4,7 @@ import { SYSTEM_FACES } from '@/pos/theme/active';
 import { getPosTheme } from '@/pos/theme/themes';
 import { uiTokens } from './tokens';
 
-/** The default colour, a light, an almost white and a dark colour, and two on which neither black nor white is easy to read. */
+/** The default colour, a light, an almost white and a dark colour, and two colours of medium brightness. */
 const SHOP_COLORS = ['#4945FF', '#FACC15', '#FCFCFC', '#111040', '#16A34A', '#EF4444'];
 
 test.each(POS_THEME_IDS)('every text of the theme %s is readable with light, medium and dark colours of the shop', (id) => {

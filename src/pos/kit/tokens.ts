@@ -5,14 +5,14 @@ import { onPrimary } from '@/pos/theme/fills';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { fs, pageColor } from '@/pos/theme/readers';
 
-/** Tints the page with the shop's colour. Makes surfaces opaque, so that texts behind bars and sheets do not shine through. */
+/** Returns the theme's colours with an opaque surface, so that texts behind bars and sheets do not shine through. */
 function solidColors(theme: PosTheme, primary: string) {
   const { colors } = theme;
   const pageBg = pageColor(theme, primary);
   return { ...colors, pageBg, surface: laidOver(pageBg, colors.surface) };
 }
 
-/** Adjusts the text colours until they are readable on every background that the components use. */
+/** Adjusts each text colour until it is readable on the backgrounds that are given after it. */
 function legible({ color, dark }: UiTokens) {
   const { page, surface, subtle } = color;
   const read = (text: string, ...grounds: string[]) =>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 type Props<Item> = { items: readonly Item[]; count: number; children: (item: Item) => ReactNode };
 
-/** Distributes the tickets over the columns row by row, so that the most urgent ones are at the top. */
+/** Distributes the items over the columns row by row, so that the first items are at the top. */
 export function Columns<Item extends { id?: number }>({ items, count, children }: Props<Item>) {
   return (
     <View style={styles.row}>

@@ -54,7 +54,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
 
   const actions = useMemo(() => {
     const tell = (text: string) => setNotice({ text });
-    /** The tickets that are being printed. A ticket that is printed twice would be cooked twice. */
+    /** The tickets that are being printed. A ticket that is printed twice may be cooked twice. */
     const printing = new Set<number>();
 
     async function attempt(ahead: Parameters<typeof change>[0], send: Send) {

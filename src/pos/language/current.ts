@@ -17,8 +17,8 @@ export const sayPercent = (value: Parameters<typeof percentText>[0]): string =>
 const UNSEEN = '\u200B';
 
 /**
- * Keeps a text from the shop's records from being translated: a product called "Service" must keep its name. If the phrase table
- * contains the text, adds an invisible character. Use it only for texts that are shown, not for those that are sent or compared.
+ * Keeps a text from the shop's records from being translated: a product called "Service" must keep its name. If the text has a
+ * translation, adds an invisible character. Use it only for texts that are shown, not for those that are sent or compared.
  */
 export const verbatim = <Text>(text: Text): Text =>
   typeof text === 'string' && say(text) !== text ? ((text + UNSEEN) as Text) : text;

@@ -54,7 +54,7 @@ export type RootStackParams = {
     customer_id: Id | null;
     initialOrderType: string;
     initialTable: { id?: Id; table_number?: Id | null; area?: string | null; capacity?: number | string | null };
-    /** This parameter has no effect, because the search field always takes the focus. */
+    /** The page ignores this parameter. */
     focusSearch: boolean;
   }>;
 };

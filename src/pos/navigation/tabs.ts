@@ -16,13 +16,12 @@ export type TabName = keyof TabParams;
 export const PHONE_BAR: readonly string[] = ['HomePos', 'Transaction', 'Products'];
 export const RAIL_BOTTOM: readonly string[] = ['Notifications', 'Setting'];
 
-/** A tab in a bar or list. */
 export type TabItem = {
   key: string;
   name: string;
   label: string;
   focused: boolean;
   onPress: () => void;
-  /** A short text below the label. It is shown only if there is space. */
+  /** A short text below the label in the "More" sheet. */
   hint?: string;
 };

@@ -3,7 +3,7 @@ import { useCallback, useLayoutEffect, useRef } from 'react';
 import { onBackButton } from '@/platform/input/backButton';
 
 /**
- * Calls `press` for Android's back button while the page is visible. Android calls the newest listener first, so a timer adds
+ * Calls `press` for Android's back button while the page is visible. The newest listener is called first, so a timer adds
  * this listener after the listener of the navigation container, which would close the page. A re-render does not add it again.
  */
 export function usePageBack(press: () => void) {

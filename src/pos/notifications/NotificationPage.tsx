@@ -20,7 +20,7 @@ import { useFeedSession, useOpenNotice } from './useNotices';
 
 const WIDE = 900;
 
-/** Re-reads the notifications when the page opens, and returns the functions for the buttons of the page. */
+/** Reads the notifications when the page opens, unless they are fresh. Returns the functions for the page's buttons. */
 function useNotificationList() {
   const { token, shopId } = useFeedSession();
   const [loading, setLoading] = useState(true);

@@ -104,5 +104,5 @@ export async function loadMoreNotifications({ token, shopId }: FeedSession): Pro
   return true;
 }
 
-/** Whether the list was read in this session. Before the first read, the list is empty, although there may be notifications. */
+/** Whether the list was read in this session. Before the first read, an empty list may be incomplete. */
 export const feedHasLoaded = (): boolean => feed.applied > 0;

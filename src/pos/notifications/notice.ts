@@ -12,7 +12,6 @@ export type Notice = {
   tone: WellTone;
   title: string;
   text: string;
-  /** Identifies the order that the notification is about. */
   order?: { sales_id?: number; sales_no?: string };
 };
 

@@ -1,4 +1,4 @@
-/** Continues what the till was doing when it was closed. Loaded late, because most starts find nothing to continue. */
+/** Continues what the till was doing when it was closed. */
 
 import { rowsOf } from '@/lib/net/responseBody';
 import { sumOf } from '@/lib/numbers/number';
@@ -18,7 +18,7 @@ import { hydrateCatalog } from '@/pos/goods/catalogCache';
 import { markOrderPaidInBackground, readSalesToMark } from './markPaidTask';
 import type { PosSavedOrder } from './savedOrders';
 
-/** The time limit for each of the checks below, because the cashier is waiting. */
+/** A time limit, because the cashier is waiting. */
 const LONGEST_WAIT_MS = 4000;
 
 /** Resolves when the first read of the cart has ended, even if it failed, or when another cart is open. */
@@ -33,7 +33,7 @@ const waitUntilRead = (cart_session: string) =>
     look(usePosCartStore.getState());
   });
 
-/** Whether another till has saved the order again since it was opened here. Returns false if the saved order's id is unknown. */
+/** Whether the order was saved again since it was opened here. Returns false if the saved order's id is unknown. */
 async function wasSavedAgain({ page: { cart_session }, savedId }: StoredOrder): Promise<boolean> {
   if (!savedId) return false;
   const query = `cart_session:eq=${encodeURIComponent(cart_session)}`;

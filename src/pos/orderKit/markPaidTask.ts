@@ -20,7 +20,7 @@ type Sale = {
   /** The order's total when its cash was taken. Sales that an older version of the app stored have none. */
   total?: number | string | null;
 };
-/** `order` is set if the order can no longer be marked as paid: `message` says why. Otherwise `message` is the last error. */
+/** `order` is set if the order is closed or its total has changed: `message` says so. Otherwise `message` is the last error. */
 type MarkPaidResult = { ok: boolean; message?: string; order?: 'closed' | 'changed' };
 export type PostSaleListener = (salesId: number, result: MarkPaidResult) => void;
 
@@ -38,7 +38,7 @@ const tasks = new Map<number, Promise<MarkPaidResult>>();
 export const postSaleListeners = new Set<PostSaleListener>();
 onIdentityChange(() => tasks.clear());
 
-/** The device stores the sales that must still be marked, because cheap phones may close the app at any moment. */
+/** The device stores the sales that must still be marked, because a phone may close the app at any moment. */
 const KEY = 'pos_sales_to_mark_paid';
 const salesIn = (stored: unknown): Sale[] => (Array.isArray(stored) ? stored : []);
 const nameOf = ({ id, salesNo }: Sale) => salesNo || `#${id}`;

@@ -38,7 +38,7 @@ export const readOrder = async (sales_id: number) =>
 
 export const ORDERS_PER_PAGE = 10;
 
-/** These pairs of statuses have the same label, so a filter by one finds both. */
+/** These pairs of statuses have the same label, so a filter by the first status finds both. */
 const OF_ONE_NAME: Record<string, string> = { 'PAYMENT-WAITING': 'PENDING', CANCELED: 'PAYMENT-EXPIRED' };
 
 export function orderListQuery(page: number, status: string, typed: string): string {

@@ -360,7 +360,7 @@ describe("an order's page", () => {
     expect(screen.queryByText(/Scan QR Code/)).toBeNull();
   });
 
-  test('a QRIS sale shows its code once, and stays paid if an outdated response arrives', async () => {
+  test('a QRIS sale opens the page with its code only once, and stays paid if an outdated response arrives', async () => {
     const sale = sell(11);
     open('TransactionDetailPage', { sales_id: sale.id, posSale: { ...handoff, flow: 'qris', markPaid: false } });
     await screen.findByText('Menunggu pembayaran...');

@@ -11,7 +11,7 @@ export const isDigitalOrder = (order: PosOrder, shopType: ShopType): boolean =>
 export const skipsShipping = (order: PosOrder, shopType: ShopType): boolean =>
   isDigitalOrder(order, shopType) || (shopType === 'FNB' && ['DINE_IN', 'TAKEAWAY'].includes(order.fnb_sales?.order_type ?? ''));
 
-/** Whether the customer bought the goods at the counter and took them along. */
+/** Whether staff sold the order without a delivery fee. The customer has then probably taken the goods along. */
 export const isCounterSale = (order: PosOrder): boolean => !!soldByName(order) && !(Number(order.delivery_fee?.fee) > 0);
 
 /** Returns the bought files as "Product (variant) - file". If a variant has files, they replace the files of its product. */

@@ -3,7 +3,7 @@ import { PASS_KINDS } from '@/lib/sale/passes';
 import { addDays, isIsoDay, localDate } from '@/lib/time/dates';
 
 type Id = number | string;
-/** The back end sends some numbers as texts. */
+/** The back end may send a number as a text. */
 type Count = number | string | null;
 
 export const DEFAULT_START_MAX_DAYS = 60;
@@ -45,12 +45,12 @@ export type CustomerPass = {
   credits_left?: Count;
   credits_total?: Count;
   holder_label?: string | null;
-  /** The name of the pass. In the response to a check-in, the name is in `product_name` instead. */
+  /** The name of the pass. After a check-in, the till reads the name from `product_name` instead. */
   product?: { product_name?: string | null } | null;
   product_name?: string | null;
 };
 
-/** Normalises a kind, status or code, because the back end is not consistent about upper and lower case. */
+/** Converts a kind, status or code to upper case, so that it can be compared. */
 export const upper = (word: unknown): string => String(word ?? '').toUpperCase();
 
 export function passOf(product: unknown): PosPassTerms | null {

@@ -30,7 +30,7 @@ type FrameProps = {
   /** Set this to keep the header in place while the page scrolls. */
   pinned?: boolean;
   needsSignIn?: boolean;
-  /** Set this for the older pages, which have the colours of the shop's storefront. */
+  /** Set this for the older design, with a back button in the shop's colour. */
   older?: boolean;
   children: ReactNode;
 };

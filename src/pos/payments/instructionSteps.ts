@@ -1,4 +1,4 @@
-/** The texts for the customer who pays. They are always Indonesian, whatever the language of the till. */
+/** The texts for the customer who pays. They do not depend on the language of the till. */
 
 export const FOR_PAYER = {
   steps: 'Cara Pembayaran',

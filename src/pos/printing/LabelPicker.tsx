@@ -25,13 +25,13 @@ type Props = {
   onChange: Change;
 };
 
-/** The products and variants that match the search, each with a checkbox and a number of copies. */
+/** Lets the user search for products and variants, and choose the number of labels for each. */
 export function LabelPicker({ products, search, onSearch, selection, onChange }: Props) {
   const rows = useMemo(() => buildPickerRows(products), [products]);
   const shown = useMemo(() => filterPickerRows(rows, search).slice(0, MOST_ROWS), [rows, search]);
   return (
     <Box h="300px" bg={C('#FFFFFF')} rounded="xl" overflow="hidden" borderWidth={BW(1)} borderColor={C('#E4E7EC', 'bd')}>
-      {/* The search field is inside the white list. On the sheet, it would be invisible in many themes. */}
+      {/* The search field is inside the white list. On the sheet, it would be invisible in some themes. */}
       <Box p={2}>
         <OpsInput
           rounded="xl"

@@ -9,7 +9,7 @@ import { translateText } from '@/pos/phrases/translate';
 type Customers = { fullname?: string | null };
 type Sale = { id?: number | string | null; sales_no?: string | null; customers?: Customers | null };
 
-/** The event of a new order. Older back ends put the sale into `sales`. */
+/** The event of a new order. The sale may be in `sales`. */
 export type OrderSocketEvent = Sale & {
   sales_id?: number | string | null;
   salesNo?: string | null;
@@ -38,7 +38,7 @@ export function newOrderNotice(event: OrderSocketEvent, language?: string, now =
   };
 }
 
-/** Shows a notification for each new order of the shop. */
+/** Adds a notification for each event of a new order. */
 export function useNewOrderNotices() {
   const signedInShopId = useUserStore(({ user }) => user.user?.shop_id ?? user.shop_id);
   const shownShopId = useGlobalStore(({ state }) => state.shop_id ?? state.id);

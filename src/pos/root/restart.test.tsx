@@ -348,7 +348,7 @@ test('after a restart, the till knows that other tills may have the order, even 
   restoreSaving();
   expect(device.get('pos_open_order')).toMatch(/"savedId":0/);
 
-  // Another till sells the order before this till could send one more piece.
+  // Another user empties the order before this till could send one more piece.
   const restore = intercept(/pos\/cart/, noConnection);
   await press('Increase quantity');
   await waitFor(() => expect(device.get('pos_open_order')).toMatch(/"more":1/));

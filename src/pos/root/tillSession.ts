@@ -39,7 +39,7 @@ export function useTillSession(): boolean {
     loadTillLanguage();
     followTokens();
     if (!isHosted()) return false;
-    // Set the session at once, so that the till appears without a placeholder.
+    // Set the session at once, so that the till does not wait for it.
     setPosActive(true);
     getState().setUser(hostSession());
     return true;

@@ -18,7 +18,7 @@ const startOf = ({ order, goesOn }: Left) =>
 
 /**
  * Finds the order that was open when the till was closed. `isSought` is true while the till checks whether the order can be
- * continued. Then the till's pages start with the order, but only once.
+ * continued. If so, the till's pages start with the order, but only once.
  */
 export function useLeftOrder(identity: string) {
   const [left, setLeft] = useState<Left>();

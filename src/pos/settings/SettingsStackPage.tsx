@@ -33,8 +33,8 @@ const LINKS = [
 ] as const;
 
 /**
- * The settings as a pushed page, from which the user returns to the order. The page opens at the printer settings, because it
- * also opens if the user prints a receipt before a printer is set up.
+ * The settings as a pushed page. The page starts at the printer settings, because it opens if the user prints a receipt before
+ * a printer is set up.
  */
 export function SettingsStackPage() {
   useStoredSettings();

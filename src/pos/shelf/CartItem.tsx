@@ -16,7 +16,7 @@ type Props = { cart: PosOrderLine; state: Pick<PosShopLook, 'shop_type' | 'shop_
 
 const short = (text?: string | null) => TextHelper.trimText(text ?? '', 20);
 
-/** A short summary of an order line, in the design of the older screens. */
+/** A short summary of an order line. */
 export function CartItem({ cart, state }: Props) {
   const facts = [
     ['Seller', short(cart.seller_name_snapshot)],

@@ -6,7 +6,6 @@ import { Tap } from '@/kit/Tap';
 import { useEnrolment } from './device';
 import { lockTill } from './lockTill';
 
-/** Returns a function that locks the till, and whether the till is being locked. */
 export function useLock() {
   const [locking, setLocking] = useState(false);
   const lock = () => {

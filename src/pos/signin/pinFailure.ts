@@ -15,7 +15,7 @@ export type PinFailureInfo = {
 
 const CODE_NOT_VALID = 'That code is not valid. It may have expired or been used. Ask the owner for a new one.';
 
-/** Returns the kind and message of a failed request of an enrolled till. The back end decides how many wrong PINs it accepts. */
+/** Describes a failed enrolment or sign-in by PIN. The back end decides how many wrong PINs it accepts. */
 export function pinFailure(status: number, body?: JsonRecord | null, t = asItIs): PinFailureInfo {
   const retryAfter = waitOf(body);
   const waiting = (kind: PinFailureInfo['kind'], beforeWait: string, otherwise: string) => ({

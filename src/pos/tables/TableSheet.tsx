@@ -25,7 +25,7 @@ export type FloorDialog =
 /** Replaces the table's sheet with another dialog. Without an argument, only closes the sheet. */
 type Show = (dialog?: FloorDialog) => void;
 
-/** Shows the guests and bills of a table, with all their actions. */
+/** Shows the guests and bills of a table, with buttons for them. */
 export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTable; cleaningId?: FnbTable['id']; show: Show }) {
   const { color } = useUi();
   const { t, say, nameOf, placeOf } = useBillTexts();

@@ -59,7 +59,7 @@ export type PosTheme = {
   selection?: { fill: string; fg: string; ring: number; ringColor: string };
   pay?: { fill: string; fg: string };
   focusRing?: { color?: string; width: number; offset: number };
-  /** The keyboard shortcuts by action. Buttons show them if `layout.shortcutHints` is set. */
+  /** The keyboard shortcuts by action. They are visible only if `layout.shortcutHints` is set. */
   hints?: Record<string, string>;
   layout: {
     originalRadii?: boolean;
@@ -89,7 +89,7 @@ export type PosTheme = {
   glass?: { fill: string; strong: string; edge: string; blur: number };
   paper?: { fill: string; rule: string; ruleSoft: string; dash: 'solid' | 'dashed' | 'dotted' };
   table?: { zebra: string; head: string; rule: string; columns?: string[] };
-  /** The shape of the edge of cards, sheets, bars and the pay button. */
+  /** The shape of the edge of some surfaces, such as cards. */
   edge?: 'zigzag' | 'scallop';
   ornament?: string;
   /** The least contrast between accents and white, in light themes. */

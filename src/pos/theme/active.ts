@@ -40,11 +40,11 @@ export function setActiveTheme(wanted: PosTheme | string, primary?: string | nul
 export function setActivePrimary(primary?: string | null) {
   const now = useLook.getState();
   if (!primary || primary === now.primary) return;
-  // Styles depend on the shop's colour only if the theme tints the page with it.
+  // If the theme tints the page with the shop's colour, styles that contain the colour of the page are outdated.
   useLook.setState({ primary, generation: now.generation + (now.theme.pageTint ? 1 : 0) });
 }
 
-/** Returns a style sheet that is rebuilt when it is read after the look has changed. */
+/** Returns a style sheet that is rebuilt when it is read after `themeKey` has changed. */
 export function themedSheet<Sheet extends object>(factory: () => Sheet): Sheet {
   let sheet = factory();
   let key = themeKey();

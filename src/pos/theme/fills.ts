@@ -5,7 +5,7 @@ import type { PosTheme } from './PosTheme';
 
 type FillKind = 'selected' | 'pay';
 
-/** Returns the colour for text on the shop's colour. */
+/** Returns the text colour for a fill. The default fill is the shop's colour. */
 export function onPrimary(colour = getActivePrimary(), theme = getActiveTheme()): string {
   if (!theme.button.darkTextOnPrimary) return onPrimaryByBrightness(colour);
   return (contrast(colour, '#000000') ?? 0) >= 4.5 ? '#000000' : '#FFFFFF';
@@ -35,7 +35,7 @@ export function PText(colour: string, kind?: FillKind): string {
 export const hintOf = ({ layout, hints }: PosTheme, name: string): string | null =>
   (layout.shortcutHints && hints?.[name]) || null;
 
-/** Returns a very light tint of the colour, for secondary fills. */
+/** Returns a colour for secondary fills: a very light tint of `colour`, or a dark colour in a dark theme. */
 export function softAccentOf(colour: string): string {
   if (!parseColor(colour)) return '#F3F4F6';
   const tint = mix('#FFFFFF', colour, 0.1);

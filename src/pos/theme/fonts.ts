@@ -3,7 +3,7 @@ import { getActiveTheme, setActiveFaces } from './active';
 import { FONT_FILES, type FontFile } from './fontFiles';
 import { DEFAULT_FONT_SET, FONT_SETS, type FontSetId } from './fontSets';
 
-/** The till opens after this time at the latest, with the font that it has by then. */
+/** After this time, `waitForFonts` stops waiting, so that a font that loads slowly does not keep the till closed. */
 export const FONT_WAIT_MS = 2500;
 
 let applied: FontSetId | undefined;

@@ -129,7 +129,7 @@ function inputOf({ border, colors, focusRing, radius, selection, shadow }: PosTh
   };
 }
 
-/** Returns the theme's styles for the elements of the older screens, or null for the classic theme. */
+/** Returns the theme's styles for the elements of `pos/ui`, or null for the classic theme. */
 export function componentKitOverrides(theme?: PosTheme | null, primary?: string | null) {
   if (!theme || theme.id === 'classic') return null;
   const { border, button, colors, components, dark, fontScale, radius, shadow } = theme;

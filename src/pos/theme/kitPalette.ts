@@ -4,7 +4,7 @@ const SHADES = ['50', '100', '200', '300', '400', '500', '600', '700', '800', '9
 const WARM = '#fafaf9 #f5f5f4 #e7e5e4 #d6d3d1 #a8a29e #78716c #57534e #44403c #292524 #1c1917';
 const TRUE = '#fafafa #f5f5f5 #e5e5e5 #d4d4d4 #a3a3a3 #737373 #525252 #404040 #262626 #171717';
 
-/** The greys that older screens use by name, such as "coolGray.200". */
+/** The greys that a colour prop of `pos/ui` accepts by name, such as "coolGray.200". */
 const PALETTES: Record<string, string> = {
   warmGray: WARM,
   light: WARM,

@@ -5,7 +5,7 @@ import type { PosTheme, RadiusBucket } from './PosTheme';
 import { fs, pageColor } from './readers';
 
 /*
- * Older screens contain fixed colours, corners and sizes of the classic theme. These functions replace each value with the
+ * Some components contain fixed colours, corners and sizes of the classic theme. These functions replace each value with the
  * matching value of the current theme. In the classic theme, they return each value unchanged.
  */
 
@@ -143,7 +143,7 @@ const NO_SHADOW: Record<string, unknown> = {
   boxShadow: 'none',
 };
 
-/** Maps one property of a shadow or, without `property`, a named shadow level. */
+/** Maps one property of a shadow or, without `property`, a shadow level such as 2. */
 export function S<Value>(value: Value, property?: string): Value {
   if (isClassic()) return value;
   const { style } = getActiveTheme().shadow;

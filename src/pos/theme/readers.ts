@@ -16,7 +16,7 @@ export const sp = (theme: Maybe<PosTheme>, size: number) => (theme?.space ? Math
 export const img = (theme: Maybe<PosTheme>, size: number) =>
   theme?.layout.cardImageScale ? Math.round(size * theme.layout.cardImageScale) : size;
 
-/** Returns at least the theme's minimum size for pressable elements. */
+/** Returns `size`, or the theme's minimum size for pressable elements if `size` is smaller. */
 export const tap = (theme: Maybe<PosTheme>, size: number) => Math.max(size, theme?.layout.minTapTarget ?? 0);
 
 type RadiusRole = Exclude<keyof PosTheme['radius'], 'scale'>;
@@ -26,7 +26,7 @@ export const rad = (theme: Maybe<PosTheme>, role: RadiusRole, fallback: number) 
 
 type ButtonShape = { borderRadius?: number; minHeight?: number; borderWidth?: number; borderColor?: string };
 
-/** Returns the theme's styles for a button of the older screens. */
+/** Returns the theme's corners, border and minimum height for a button of `pos/ui`. */
 export function buttonShape(theme: Maybe<PosTheme>): ButtonShape {
   if (!theme || theme.layout.originalRadii) return {};
   const { border, button, colors, layout, radius } = theme;
@@ -47,7 +47,6 @@ export function kitRecipeOf(theme: Maybe<PosTheme>): string {
   return RECIPE_BASE[recipe] ?? recipe;
 }
 
-/** Returns the theme's variant of a component. */
 export const variantOf = (theme: Maybe<PosTheme>, block: keyof PosTheme['components']): string =>
   theme?.components?.[block] || 'classic';
 

@@ -1,4 +1,4 @@
-/** Returns all five properties of a shadow, so that it completely replaces any other shadow. */
+/** Returns all five shadow properties, so that the record completely replaces another shadow record. */
 export const shadowRecord = (
   color: string,
   [width, height]: [number, number],

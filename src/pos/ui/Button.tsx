@@ -18,7 +18,6 @@ const DISABLED: Look = { opacity: 0.45 };
 /** Switches off the pressed style of `Tap`, because `_pressed` replaces it. */
 const AS_IT_IS = {};
 
-/** A pressable box, for tiles, rows and options. */
 export function PressableBox({ isDisabled, ...props }: PressableBoxProps) {
   const { looks, handlers } = usePressStates({ _pressed: DIMMED, ...props }, isDisabled);
   const { style, rest } = useStyleProps(props, null, [...looks, isDisabled && DISABLED]);

@@ -14,7 +14,7 @@ export function Loader() {
   );
 }
 
-/** Blocks all taps while the till is busy. Each modal needs its own `BusyLayer`, because a modal is a window above the till. */
+/** Blocks taps while the till is busy. Each modal needs its own `BusyLayer`, because a modal is a window above the till. */
 export const BusyLayer = () => (useBusyLayer((layer) => layer.busy) ? <Loader /> : null);
 
 const styles = StyleSheet.create({

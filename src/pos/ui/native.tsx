@@ -12,10 +12,10 @@ import { type FontFaces, useLook } from '@/pos/theme/active';
 /** The largest factor by which the system's font size enlarges the till's texts. Tiles and keys have no space for more. */
 export const MAX_FONT_SCALE = 1.15;
 
-/** True around printed content, whose texts stay black on white. */
+/** If this is true, texts do not get the theme's colour, because they are on white paper. */
 export const PrintSafeContext = createContext(false);
 
-/** True inside a text, whose colour is inherited by nested texts. */
+/** True inside a text that has the theme's colour, because nested texts inherit this colour. */
 const InTextContext = createContext(false);
 
 const FACES: Record<string, [face: Exclude<keyof FontFaces, 'synthetic'>, weight?: TextStyle['fontWeight']]> = {
@@ -32,7 +32,7 @@ function themedFace(faces: FontFaces, family?: string): TextStyle | undefined {
   return face && { fontFamily: faces[face], ...(faces.synthetic && weight && { fontWeight: weight }) };
 }
 
-/** A text in the font and the colour of the theme. The caller can set another colour. */
+/** A text in the theme's font, if its style names one of the fixed font families. Most themes also set its default colour. */
 export function Text({ style, ...rest }: TextProps) {
   const { faces, theme } = useLook();
   const inherits = use(InTextContext);

@@ -62,7 +62,7 @@ export type Look = { [Name in keyof typeof LENGTHS | keyof typeof RADII]?: PerWi
 } & { [Name in (typeof PLAIN)[number]]?: PerWidth<ViewStyle[Name]> } & {
   /** A level from 0 to 9. */
   shadow?: number | 'none';
-  /** The style of a button's label. */
+  /** The style of the text in a button or field. */
   _text?: TextStyle;
   /** Overrides the other props. */
   style?: StyleProp<ViewStyle>;

@@ -22,7 +22,7 @@ export const Cover = ({ viewBox, children }: Drawing & { viewBox?: string }) => 
   </View>
 );
 
-/** A band of texture, cut off at the edge of the box. */
+/** A band of texture, cut off at the edge of the parent. */
 export const Strip = ({ height, style, children }: Drawing & { height: number; style?: StyleProp<ViewStyle> }) => (
   <View style={[own.strip, { height }, style]}>
     <Canvas width={PAGE_WIDTH} height={height}>

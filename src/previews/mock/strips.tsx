@@ -61,7 +61,7 @@ export const StarStrip = ({ color, style }: Ink & StyleProps) => (
   </Strip>
 );
 
-/** Stripes with the same slant as the box next to them. */
+/** Stripes with the same slant as a `Slant`. */
 export const Stripes = ({ color, style }: Ink & StyleProps) => (
   <Strip height={7} style={style}>
     <Path d={STRIPES} transform="skewX(-12)" stroke={color} strokeWidth={1.6} />

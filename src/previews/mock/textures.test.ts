@@ -7,7 +7,7 @@ test('the numbers of a path have at most two decimals, and are never a negative 
   expect(path`M${2.5} ${6}L${2.005} ${-0.001}l${-1.125}`).toBe('M2.5 6L2 0l-1.13');
 });
 
-// Each row: the name, the texture, the letter that starts each mark, the number of marks, and the start and end of the texture.
+// Each row: the name, the texture, a text and how often it occurs in the texture, and the start and end of the texture.
 test.each<[string, string, string, number, string, string]>([
   ['even checker rows', T.CHECKER.even, 'M', 33, 'M0 4H360M0 20H360', 'M0 516H360'],
   ['odd checker rows', T.CHECKER.odd, 'M', 32, 'M0 12H360', 'M0 508H360'],

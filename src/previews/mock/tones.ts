@@ -1,10 +1,10 @@
 import { mixOver, readableAccent, tintOverWhite } from '../theme/colours';
 import type { MockSpec } from '../theme/records';
 
-/** Returns the colour for holes and notches: the colour of the page, so that the page seems to show through. */
+/** Returns the colour for parts that must look like the page, such as holes. */
 export const pageOf = (m: MockSpec) => m.pageBg ?? m.surface;
 
-/** Returns the main colour, changed only as much as needed to be readable on the page. */
+/** Returns the main colour, or a lighter or darker shade that is readable on the page. */
 export const pageAccent = (m: MockSpec, main: string) => readableAccent(main, pageOf(m));
 
 /** Returns a colour that represents a photo. Every second photo contains more of the main colour. */

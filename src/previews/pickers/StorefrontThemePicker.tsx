@@ -19,8 +19,8 @@ type Props = ShopLook & {
   onPreview: (id: StorefrontThemeId) => void;
   previewAvailable: boolean;
   /**
-   * Called with the scroll position of the theme that was chosen when the picker opened. Not called for the first two themes,
-   * because they are always in the first row.
+   * Called with the vertical position, in the grid, of the theme that was chosen when the picker opened. Not called for the first
+   * two themes, because they are always in the first row.
    */
   onChosenAt?: (y: number) => void;
 };

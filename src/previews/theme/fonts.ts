@@ -1,6 +1,6 @@
 import type { MockFont } from './records';
 
-/** The fonts of the previews. The dashboard contains these fonts anyway. */
+/** The fonts of the previews: fonts that the dashboard uses too, and fonts of the system. */
 export const MOCK_FONTS = {
   jakarta: { fontFamily: 'PlusJakartaSans_400Regular' },
   jakartaSemiBold: { fontFamily: 'PlusJakartaSans_600SemiBold' },

@@ -99,6 +99,6 @@ export type MockContext = {
   labels: Record<keyof typeof MOCK_LABEL_KEYS, string>;
 };
 
-/** The props of each component of a preview. */
+/** The props that the components of a preview share. */
 export type MockProps = { m: MockSpec; main: string; ctx: MockContext };
 export type PosMockProps = MockProps & { m: PosMockSpec };

@@ -10,7 +10,7 @@ type Listeners = Record<string, (event: OrderEvent) => void>;
 const renew = async () => (await useAuthStore.getState().refresh())?.token;
 
 /**
- * Listens to the live events of a shop, always with the current token. Calls `catchUp` after each connection, because earlier
+ * Listens to the live events of a shop with the current token. Calls `catchUp` after each connection, because earlier
  * events are lost. This includes the first connection, because the home page may have loaded its data before. Returns a function
  * that stops listening.
  */

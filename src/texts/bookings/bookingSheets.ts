@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the sheets that change a booking. */
 const texts = addTexts({
   'booking.rs.title': { id: 'Ubah jadwal', en: 'Reschedule' },
   'booking.rs.confirm': { id: 'Pindahkan', en: 'Move it' },

@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the customers of the shop and their consents. */
 const texts = addTexts({
   'customers.title': { id: 'Pelanggan', en: 'Customers' },
   'customers.loaded': { id: '{{count}} dimuat', en: '{{count}} loaded' },

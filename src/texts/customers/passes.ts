@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for passes. The texts say "plan" if the shop's own name for a pass does not fit into the sentence. */
+/** Texts for passes. The texts call a pass a "plan". */
 const texts = addTexts({
   'm1.pass.dateInvalid': { id: 'Tulis dengan format YYYY-MM-DD', en: 'Use YYYY-MM-DD' },
   'm1.pass.refundNote': {

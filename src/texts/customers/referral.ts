@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the referral programme: its queue, settings and reports, and the referrals of one customer. */
 const texts = addTexts({
   'referral.noAccessTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins only' },
   'referral.noAccessHelp': {

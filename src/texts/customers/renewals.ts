@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the renewal of a customer's plan. */
 const texts = addTexts({
   'm1.rn.title': { id: 'Perpanjangan', en: 'Renewal' },
   'm1.rn.autoOn': {

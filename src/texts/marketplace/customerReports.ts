@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for customers' reports about a seller or a booking. */
 const texts = addTexts({
   'r19.rep.status.OPEN': { id: 'Baru', en: 'Open' },
   'r19.rep.status.REVIEWING': { id: 'Ditinjau', en: 'Reviewing' },

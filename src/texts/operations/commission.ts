@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the commission of staff: the rules, the report and the payouts. */
 const texts = addTexts({
   'commission.noAccessTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins only' },
   'commission.noAccessHelp': {

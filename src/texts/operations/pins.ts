@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the PINs that staff use at a shared till. */
 const texts = addTexts({
   'pin.noAccessTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins only' },
   'pin.noAccessHelp': {

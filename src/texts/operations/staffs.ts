@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the logins of the staff. */
 const texts = addTexts({
   'staffs.count': { id: 'Staf', en: 'Staff' },
   'staffs.activeCount': { id: '{{count}} aktif', en: '{{count}} active' },

@@ -8,7 +8,7 @@ export const STAGE_LABEL = {
   other: { id: 'Lainnya', en: 'Other' },
 };
 
-/** The names that some shop types use instead of "Shipped" for orders without a courier. The till uses the same names. */
+/** The names that some shop types use instead of "Shipped". */
 export const SHIPPING_LABEL: Record<string, typeof STAGE_LABEL.shipping | undefined> = {
   FNB: { id: 'Dimasak', en: 'Cooking' },
   BOOKING: { id: 'Terjadwal', en: 'On schedule' },

@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for customers' reviews: the list, one review and the settings. */
 const texts = addTexts({
   'reviews.status.PENDING': { id: 'Menunggu', en: 'Pending' },
   'reviews.status.PUBLISHED': { id: 'Tayang', en: 'Published' },

@@ -1,6 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the analytics of the online store, such as its visits, products and sources. */
 const texts = addTexts({
   'sfAnalytics.subtitle': { id: 'Dari kunjungan sampai pesanan dibayar', en: 'From visits to paid orders' },
   'sfAnalytics.forbiddenTitle': { id: 'Tidak ada akses', en: 'No access' },

@@ -9,10 +9,7 @@ import { Txt } from '@/kit/Txt';
 
 type SearchProps = Pick<ComponentProps<typeof SearchField>, 'value' | 'onChangeText' | 'placeholder'>;
 
-/**
- * The search field of a list. The field shows each typed letter at once. The list is searched with low priority, and only for the
- * latest text.
- */
+/** The search field of a list. The field shows each typed letter at once. The list is searched with low priority. */
 export function BentoSearch({ value, onChangeText, placeholder }: SearchProps) {
   const [typed, setTyped] = useOptimistic(value);
   const type = (text: string) =>
@@ -28,10 +25,7 @@ type ChipRowProps = { accessibilityLabel?: string; children?: ReactNode };
 /** The side padding of pages and cards. A row of chips scrolls over this padding, up to the edge. */
 export const REACH = 16;
 
-/**
- * A row of chips that scrolls sideways. If the active chip is out of view, for example because a link has chosen it, the row
- * scrolls to the active chip.
- */
+/** A row of chips that scrolls sideways. The row opens with the active chip in view, even if this chip is near the end. */
 export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   const row = useRef<ScrollView>(null);
   const chips = useRef<View>(null);
@@ -71,7 +65,6 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
 
 type ChipProps = Pick<ComponentProps<typeof Chip>, 'label' | 'count' | 'active' | 'tone' | 'onPress'>;
 
-/** A chip for a `BentoChipRow`. */
 export const BentoChip = (props: ChipProps) => <Chip {...props} />;
 
 type IconChipProps = { icon: GlyphName; tone?: 'soft' | 'success' | 'warning' | 'danger' | 'info'; size?: number };

@@ -1,7 +1,6 @@
 import type { AppLocale } from '@/lib/texts';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 
-/** Pages extend this type, for example with the days of a period. */
 export type PeriodOption<Key = string> = { key: Key; label: { en: string; id?: string } };
 
 type Props<Key> = {

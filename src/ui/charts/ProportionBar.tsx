@@ -9,7 +9,7 @@ type Props = {
   color?: string;
 };
 
-/** Shows a percentage as a bar. Hidden from screen readers, because a text next to the bar contains the percentage. */
+/** Shows a percentage as a bar. Hidden from screen readers, because the pages show the figure as a text too. */
 export function ProportionBar({ percent, least = 0, color }: Props) {
   const { accent, neutralSoft } = useTheme();
   const width = `${clamp(percent, least, 100)}%` as const;

@@ -3,7 +3,6 @@ import { type GlyphName, Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 
-/** The first line of a tile with a chart. */
 export function TileTitle({ title, icon, hint }: { title: string; icon?: GlyphName; hint?: string }) {
   const { color } = useUi();
   return (

@@ -39,7 +39,6 @@ export function useErrorLine(theirs: string | number | null | undefined, error?:
   return t('crud.nowElsewhere', { value: value.length > LONGEST_SHOWN ? `${value.slice(0, LONGEST_SHOWN)}…` : value });
 }
 
-/** A text box with its label, the most common field of a form. */
 export function CrudTextField({ label, helperText, required, error, theirs, ...input }: TextFieldProps) {
   // Never show a password or PIN that another device has saved.
   const mark = useErrorLine(input.secureTextEntry ? null : theirs, error);
@@ -50,7 +49,6 @@ export function CrudTextField({ label, helperText, required, error, theirs, ...i
   );
 }
 
-/** A hint between the fields of a form. */
 export function CrudFieldHint({ children }: { children: ReactNode }) {
   const { color, radius } = useUi();
   return (

@@ -22,7 +22,7 @@ type NumberProps = TypedFieldProps & {
   maxDigits?: number;
   /** The maximum number of decimals. The decimal sign in `value` is always a point, even if the user types and sees a comma. */
   decimals?: number;
-  /** Allows whole numbers below 0. */
+  /** Allows numbers below 0. */
   signed?: boolean;
   unit?: string;
 };

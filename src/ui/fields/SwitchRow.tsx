@@ -19,7 +19,7 @@ type Props = {
 };
 
 /**
- * A setting that is on or off. A tap on the text toggles it too. Screen readers find only the switch, with the title as its name.
+ * A setting that is on or off. A tap on the text toggles the switch too, but screen readers do not announce the text as a button.
  */
 export function SwitchRow({ title, hint, badge, value, onChange, disabled, error, accessibilityLabel = title }: Props) {
   const { color } = useUi();

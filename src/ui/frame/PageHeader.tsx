@@ -10,7 +10,7 @@ import { ShellHeader, ShellIconButton } from './ShellHeader';
 import { useScreenPath } from './useScreenPath';
 import { useToday } from './useToday';
 
-/** The header of each page: on a tab page with the shop's logo and the bell, on other pages with a back arrow and the title. */
+/** The header of a page: on a tab page with the shop's logo and the bell, on other pages with a back arrow and the title. */
 export function PageHeader() {
   const path = useScreenPath();
   const locale = useLocale();

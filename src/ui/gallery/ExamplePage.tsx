@@ -40,7 +40,7 @@ function Shelves() {
         emptyHint: t('example.emptyHint'),
         noMatch: t('example.noMatch'),
       }}
-      // Show a dash until the list has loaded, because 0 would be wrong.
+      // Show a dash for an unknown total, because 0 would be wrong.
       summary={(total) => <BentoTile tone="accent" icon="archive" label={t('example.shelves')} value={String(total ?? '–')} />}
       Row={ShelfRow}
       onAdd={() => form.open()}

@@ -7,7 +7,7 @@ import '@/texts/common';
 /**
  * Returns a check to run before an irreversible action. If the record is no longer as the screen shows it, the check re-reads the
  * queries in `stale` and throws. If `isAsShown` resolves to a text, that text is the message. Without the check, the action could
- * undo a colleague's change, because the back end accepts the action in any state of the record.
+ * undo a colleague's change.
  */
 export function useStaleCheck(...stale: QueryKey[]) {
   const t = useT();

@@ -1,6 +1,6 @@
 import { lexer, type Token } from 'marked';
 
-/** The maximum depth of nested blocks. No readable list is deeper, and any phone can render this depth. */
+/** The maximum depth of nested tokens. */
 const DEEPEST = 24;
 
 function fits(tokens: Token[], depth: number): boolean {
@@ -19,7 +19,7 @@ export function tokensOf(text: string): Token[] {
     const tokens = lexer(text);
     if (fits(tokens, DEEPEST)) return tokens;
   } catch {
-    // The nesting is so deep that the lexer exceeded the call stack.
+    // If the nesting is too deep, the lexer exceeds the call stack.
   }
   return [{ type: 'text', raw: text, text }];
 }

@@ -19,7 +19,7 @@ const picked = jest.mocked(pickImages);
 notifyManager.setNotifyFunction(act);
 const cache = new QueryClient({ defaultOptions: { queries: { gcTime: 0 } } });
 
-/** As in many forms, `setImage` overwrites all values with the values of its own render. */
+/** `setImage` overwrites all values with the values of its own render. */
 function Form() {
   const [values, setValues] = useState({ name: '', image: '' });
   const setImage = (image: string) => setValues({ ...values, image });

@@ -8,7 +8,6 @@ import type { MediaItem } from './mediaApi';
 
 type Props = { item: MediaItem; selected?: boolean; onPress: () => void };
 
-/** A file in the media library. */
 export function MediaTile({ item, selected = false, onPress }: Props) {
   const theme = useTheme();
   const border = selected ? { borderWidth: 3, borderColor: theme.accent } : { borderWidth: 1, borderColor: theme.cardBorder };

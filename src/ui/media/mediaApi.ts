@@ -102,8 +102,8 @@ export const useMediaStats = () =>
   });
 
 /**
- * Returns a function that re-reads all queries of the media library. Pass the id of a deleted file to leave out its query, which
- * would fail after slow retries.
+ * Returns a function that invalidates the queries of the media library. Pass the id of a deleted file to leave out its query,
+ * which would fail.
  */
 export function useRefreshMedia() {
   const cache = useQueryClient();

@@ -21,7 +21,7 @@ export type BottomSheetProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Loads with the first sheet, because the code for gestures is larger than all other code that the app needs at its start. */
+/** Loads with the first sheet, because the code for gestures is large. */
 const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
 /** Loads `SheetPanel` before the first sheet opens. Call this function in an idle moment. */

@@ -30,8 +30,8 @@ export function BottomSheetScrollView({
     return () => clearTimeout(flash);
   }, [ref]);
 
-  // A browser handles a drag itself if it may scroll in that direction. Allow only the directions in which the body can scroll,
-  // so that the sheet receives all other drags.
+  // A browser handles a drag itself if it may scroll in that direction. While the body is at its top, do not let the browser
+  // scroll up, so that dragging down moves the sheet.
   const touchAction = atTop ? (more ? 'pan-down' : 'none') : 'pan-y';
 
   const scrollView = (

@@ -1,7 +1,4 @@
 import type { AppLocale } from '@/lib/texts';
 
-/**
- * Returns the language of the phone. The app does not use this function: the app starts in Indonesian until the user changes the
- * language.
- */
+/** Returns the language of the phone. The app does not use this function, because the app starts in Indonesian. */
 export const detectDeviceLocale = (): AppLocale => (/^id/i.test(Intl.DateTimeFormat().resolvedOptions().locale) ? 'id' : 'en');

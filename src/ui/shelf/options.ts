@@ -1,10 +1,7 @@
 import { BANNER_TYPE, BLOCKED_DATE_SCOPE, COUPON_TYPE, PRODUCT_STATUS, STAFF_ROLE, STOCK_STATUS } from '@/core/shop/codes';
 import { options } from '@/core/shop/options';
 
-/**
- * Options with English labels, for fields in which the back end stores a code. The pages use their own options, in both
- * languages.
- */
+/** Options with English labels, for fields in which the back end stores a code. */
 
 export const ACTIVE_STATUS = { ACTIVE: 1, INACTIVE: 0 } as const;
 export const ACTIVE_STATUS_OPTIONS = options({ Active: ACTIVE_STATUS.ACTIVE, Inactive: ACTIVE_STATUS.INACTIVE });

@@ -7,7 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { PressBox } from '@/kit/PressBox';
 import { Txt } from '@/kit/Txt';
 
-/** A card with rows and lines between them. */
+/** A card for rows. `TileRow` draws the lines between them. */
 export const RowTile = ({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) => (
   <Card padded={false} style={[styles.tile, style]}>
     {children}

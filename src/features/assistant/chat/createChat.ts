@@ -31,7 +31,7 @@ type Listeners = {
 
 export type Chat = ReturnType<typeof createChat>;
 
-/** Creates the actions of one chat screen. The actions live outside React, so that they never use an old state. */
+/** Creates the actions of one chat screen. The actions live outside React, so that they do not use the state of an old render. */
 export function createChat({ onSent, onShopChanged }: Listeners = {}) {
   const threads = createThreadStore(!!useAuthStore.getState().token);
   const { store, updateThread, append } = threads;
@@ -76,7 +76,7 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
     } finally {
       if (mayHaveWritten) onShopChanged?.();
       if (approved !== undefined && !outcome.done && !outcome.paused) {
-        // Forget the approved call: if the next message sent it again, the back end would run it again.
+        // Forget the approved call, so that the next message does not send it again.
         updateThread(id, ({ approvals: { [approved]: _, ...others }, transportMessages }) => ({
           approvals: others,
           transportMessages: withoutOpenCall(transportMessages),
@@ -87,7 +87,7 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
     }
   }
 
-  /** Whether the balance allows a question. Re-reads an empty balance first, because a top-up is often confirmed late. */
+  /** Whether the balance allows a question. Re-reads an empty balance first, because a top-up may be confirmed late. */
   async function mayAsk(): Promise<boolean> {
     const known = useAuthStore.getState().shop?.ai_wallet;
     const wallet = maySpend(known) ? known : await fetchAiWallet().catch(() => known);
@@ -136,7 +136,7 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
   async function handleSelectConversation(id: string) {
     if (get().busy) return;
     set({ activeId: id, historyVisible: false });
-    // The back end does not store an action that waits for approval, so reloading the thread would lose that action.
+    // Do not reload a thread with an action that waits for approval, because the user could then no longer approve the action.
     if (isPersistedThreadId(id) && !threads.find(id)?.pendingConfirmation) await threads.reloadThread(id);
   }
 

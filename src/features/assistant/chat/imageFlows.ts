@@ -26,7 +26,7 @@ export async function pickedImageMessage(getToken: () => Promise<string | undefi
 }
 
 export function imageUrlMessage(typed: string): Outgoing | undefined {
-  // People often copy a URL without "https://".
+  // Add "https://" to a URL that was copied without it.
   const imageUrl = typed.replace(/^(?=[\w-]+(\.[\w-]+)+\/)/, 'https://');
   if (!/^https?:\/\/\S*$/i.test(imageUrl)) return undefined;
   const lines = [MARKERS.address, 'Use this external image URL for the current product creation flow.'];

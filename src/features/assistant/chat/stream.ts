@@ -21,7 +21,10 @@ export type Approvals = Record<string, true>;
 export const REQUEST_FAILED = 'Korvanta AI request failed.';
 export const REQUEST_DONE = 'Korvanta AI completed the request.';
 
-/** Thrown if the request was refused or could not be sent, so no tool has run. After any other error, a tool may have run. */
+/**
+ * Thrown if the request was refused or the token could not be renewed, so no tool has run. After any other error, a tool may have
+ * run.
+ */
 export class TurnRefused extends Error {}
 
 export const buildMcpApiUrl = (path: string) => appEnv.apiBaseUrl + path.replace(/^\/+/, '');

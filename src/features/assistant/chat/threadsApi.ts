@@ -6,7 +6,7 @@ import type { ChatTurnMessage } from './stream';
 export type ThreadRecord = {
   id: number | string;
   title?: string | null;
-  /** Missing in some lists. */
+  /** The list of conversations may lack the messages. */
   messages?: ChatTurnMessage[];
   last_message_at?: string | null;
   updated_at?: string | null;

@@ -11,7 +11,7 @@ export const createAssistantMarkdownStyles = (theme: ThemeColors, fonts: FontFam
   link: { textDecorationLine: 'none' },
 });
 
-/** The background of the user's messages is the accent colour. */
+/** The background of the user's messages is the main colour of the app. */
 export function createUserMarkdownStyles(theme: ThemeColors, fonts: FontFamilies): MarkdownStyles {
   const styles = createAssistantMarkdownStyles(theme, fonts);
   const veil = 'rgba(255, 255, 255, 0.18)';

@@ -5,7 +5,7 @@ export const DEFAULT_PRIORITY = 100;
 
 type TextField = 'name' | 'slug' | 'url' | 'auth_type' | 'auth_key' | 'mcp_path' | 'health_url' | 'protocol_version';
 
-/** A server as the back end sends it. The token is never returned. */
+/** A server as the back end sends it, without its token. */
 export type McpServer = Partial<Record<TextField | 'access_mode' | 'namespace_alias', string | null>> & {
   id?: number | string | null;
   custom_headers?: Record<string, string> | null;

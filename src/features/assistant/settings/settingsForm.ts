@@ -2,7 +2,7 @@ import { isOn } from '@/lib/net/flags';
 
 export const DEFAULT_TIMEOUT = 15_000;
 
-/** The settings as the back end sends them. Secrets are never returned. */
+/** The settings as the back end sends them, without secrets. */
 export type AiSettings = {
   ai_enabled?: unknown;
   use_default_config?: unknown;

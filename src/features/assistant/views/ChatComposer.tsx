@@ -15,7 +15,7 @@ import {
 
 type Props = {
   disabled?: boolean;
-  /** Whether a turn is running. */
+  /** Shows a spinner in place of the "send" button. */
   processing?: boolean;
   bottomInset?: number;
   onSend: (text: string) => void;

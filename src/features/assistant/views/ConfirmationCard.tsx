@@ -17,7 +17,7 @@ function stringifyToolResult(value: unknown): string {
 
 type Props = { confirmation: ToolConfirmation; disabled: boolean; onApprove: () => void; onCancel: () => void };
 
-/** Asks the user before the assistant changes anything. */
+/** Asks the user to approve an action of the assistant. */
 export function ConfirmationCard({ confirmation: { id, tool, fn, args }, disabled, onApprove, onCancel }: Props) {
   const theme = useTheme();
   return (
@@ -40,7 +40,7 @@ export function ConfirmationCard({ confirmation: { id, tool, fn, args }, disable
       <View style={styles.row}>
         <Button variant="surface" label="Cancel" disabled={disabled} onPress={onCancel} style={styles.half} />
         <Button label="Approve & run" disabled={disabled} onPress={onApprove} style={styles.half} />
-        {/* The card of the next action appears exactly where the user has just pressed, so ignore a second tap. */}
+        {/* The card of the next action may appear where the user has just pressed, so ignore a second tap. */}
         <SlipGuard key={id} />
       </View>
     </View>

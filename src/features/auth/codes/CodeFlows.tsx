@@ -18,7 +18,6 @@ import { codeErrorText, type Failure, failureOf, isCodeFailure, mayHaveWorked } 
 export type CodeFlowProps = {
   /** The address that received the e-mail. */
   email: string;
-  /** Sends the e-mail again. */
   onResend: () => Promise<AuthReply>;
   /** Called if the user wants another address. The caller then shows its own form again. */
   onChangeEmail: () => void;
@@ -51,7 +50,6 @@ function useCodeStep(onComplete: (code: string) => void) {
   return { step: { ...step, setCode, onSubmit: onComplete, onResent }, change, unsure, noteFailure };
 }
 
-/** Verifies an e-mail address with the code from the e-mail. */
 export function VerifyEmailCodeFlow({ email, onResend, onChangeEmail }: CodeFlowProps) {
   const t = useT();
   const [verified, setVerified] = useState(false);
@@ -86,7 +84,6 @@ export function VerifyEmailCodeFlow({ email, onResend, onChangeEmail }: CodeFlow
   );
 }
 
-/** Sets a new password with the code from the e-mail. */
 export function ResetPasswordCodeFlow(props: CodeFlowProps) {
   const t = useT();
   const [done, setDone] = useState(false);

@@ -13,13 +13,12 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 const COOLDOWN = 60_000;
 
 export type ResendProps = {
-  /** Sends the e-mail again. */
   onResend: () => Promise<AuthReply>;
   /** Called after each try. `sent` is false if the try failed. */
   onResent: (sent: boolean) => void;
 };
 
-/** A button that sends the e-mail again, at most once a minute. */
+/** A button that sends the e-mail again. At first, and after each success, the user must wait a minute. */
 export function ResendRow({ onResend, onResent }: ResendProps) {
   const t = useT();
   const theme = useTheme();

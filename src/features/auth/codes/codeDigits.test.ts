@@ -21,7 +21,7 @@ test('a digit that is typed before the focus has moved belongs to the next box',
   expect(typeDigits('1', 0, '12', true)).toEqual({ code: '12', box: 2 });
 });
 
-test('backspace in an empty box deletes the digit before it', () => {
+test('backspace in an empty box deletes the digit before it, if there is one', () => {
   expect(eraseBefore('123', 3)).toEqual({ code: '12', box: 2 });
   expect(eraseBefore('12', 5)).toEqual({ code: '12', box: 4 });
 });

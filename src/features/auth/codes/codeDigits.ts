@@ -5,9 +5,9 @@ export const CODE_LENGTH = 6;
 export type Entry = { code: string; box: number };
 
 /**
- * Returns the new code and the next box after a box has changed. `text` is the whole content of the box: one digit, two if the
- * user types next to a digit, or a pasted text. Set `leaving` if the user typed the second digit before the focus had moved to
- * the next box: the digit then belongs to the next box.
+ * Returns the new code and the next box after a box has changed. `text` is the whole content of the box, such as two digits if
+ * the user types next to a digit, or a pasted text. Set `leaving` if the user typed the second digit before the focus had moved
+ * to the next box: the digit then belongs to the next box.
  */
 export function typeDigits(code: string, box: number, text: string, leaving = false): Entry {
   const oldDigit = code[box];
@@ -21,5 +21,5 @@ export function typeDigits(code: string, box: number, text: string, leaving = fa
   return { code: box > code.length ? code : written.slice(0, CODE_LENGTH), box: Math.min(end, CODE_LENGTH - 1) };
 }
 
-/** Deletes the digit before an empty box. */
+/** Deletes the digit before an empty box, if there is one. */
 export const eraseBefore = (code: string, box: number): Entry => ({ code: code.slice(0, box - 1), box: box - 1 });

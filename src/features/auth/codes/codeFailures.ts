@@ -23,7 +23,7 @@ function codeFailure(failure: Failure): string | undefined {
 /** Whether the failure is about the code: it is wrong or expired, or there were too many tries. */
 export const isCodeFailure = (failure: Failure): boolean => codeFailure(failure) !== undefined;
 
-/** Whether a request without a response may have worked. A code or link that is valid only once may then be used up. */
+/** Whether a failed request may have worked. A code or link that is valid only once may then be used up. */
 export const mayHaveWorked = (failure: Failure): boolean => isResultUnknown(failure) && !isCodeFailure(failure);
 
 /** `copy` returns a text in the current language. */

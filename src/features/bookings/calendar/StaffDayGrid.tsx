@@ -17,7 +17,7 @@ type Props = {
   onTouchScroller?: () => void;
 };
 
-/** Shows the bookings of a day, with the hours from top to bottom. Each staff member has a column, called a lane. */
+/** Shows the bookings of a day, with the hours from top to bottom. The column of a staff member is called a lane. */
 export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Props) {
   const { color } = useUi();
   const [gridWidth, setGridWidth] = useState(0);

@@ -6,7 +6,7 @@ import type { BookingCalendarEvent, BookingCalendarFeed, BookingCalendarStaff } 
 export const AXIS_WIDTH = 44;
 export const HEADER_HEIGHT = 40;
 const LEAST_LANE_WIDTH = 128;
-/** The least width of a booking that is next to other bookings. This width has room for a finger, the time and most of a name. */
+/** The least width of a booking that is next to other bookings. This width has room for a finger and the time. */
 const LEAST_BLOCK_WIDTH = 84;
 const LEAST_BLOCK_HEIGHT = 28;
 const DAY = 1440;
@@ -56,7 +56,7 @@ function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Rang
   };
 }
 
-/** Returns the staff members who get a lane: active staff, then inactive staff who still have bookings. */
+/** Returns the staff members who get a lane: active staff, then inactive staff with bookings. */
 function peopleOf({ staff, events }: BookingCalendarFeed): BookingCalendarStaff[] {
   const people = staff.filter(({ active }) => active);
   for (const { staff: one } of events)

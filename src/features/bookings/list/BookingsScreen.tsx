@@ -40,7 +40,7 @@ function BookingsList() {
   const link = useMyBookingStaff();
   const today = useDay(useShopTimezone());
   const [filters, setFilters] = useState(() => startingFilters(viewer.isCashier));
-  // Do not use `ListLayout` here: the previous rows must stay visible even if the bookings for a new filter fail to load.
+  // Do not use `useGrowingList` here: the previous rows must stay visible even if the bookings for a new filter fail to load.
   const { limit, more } = useGrowLimit(20, [filters]);
   const isReady = canAsk(filters) && !link.isLoading;
   const query = useBookingsQuery(bookingsParams(filters, today, limit, link.mine?.id), isReady);

@@ -19,7 +19,7 @@ import { bookingErrorMessage, providerErrorMessage } from './errors';
 
 export type BookingsParams = Record<string, string | number | undefined>;
 
-/** Adds an empty `money` if the response has none, because every screen reads fields of `money`. */
+/** Adds an empty `money` if the response has none, because the screens read fields of `money`. */
 const withMoney = (booking: BookingRecord): BookingRecord => ({ ...booking, money: { ...booking.money } });
 
 export async function fetchBooking(id: number | null): Promise<BookingRecord | null> {

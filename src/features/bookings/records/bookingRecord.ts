@@ -144,7 +144,7 @@ export type BookingAvailability = {
   slots: Place[];
   sessions: (Place & { session_id: number; name?: string | null; end: string; remaining?: number | null })[];
   staff: { id: number; name: string }[];
-  /** Why the whole day is closed. Missing if the day is open. */
+  /** Why the whole day is closed. Empty if the day is open. */
   blocked?: string | null;
 };
 

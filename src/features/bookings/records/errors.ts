@@ -19,7 +19,7 @@ const WORDS: Record<string, string> = {
   NO_REFUND_DUE: 'booking.err.noRefundDue',
 };
 
-/** Returns the text for any error on a page about bookings or their set-up. */
+/** Returns the text for an error on a page about bookings or their set-up. */
 export function bookingErrorMessage(error: unknown, locale: AppLocale): string {
   if (error instanceof BookingError) {
     const known = WORDS[error.code] ? t(locale, WORDS[error.code]) : r18CodeMessage(error.code, locale, error.body);

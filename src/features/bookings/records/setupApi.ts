@@ -52,8 +52,8 @@ export const useStaffTimeOffQuery = (staffId: number | null | undefined, from: s
   });
 
 /**
- * The query keys that a change of a staff member invalidates. The calendar is one of them, because it shows the hours and time
- * off of all staff.
+ * The query keys that a change of a staff member invalidates. The calendar is one of them, because it shows working hours and
+ * time off.
  */
 export const STALE_STAFF = [KEYS.staff, KEYS.calendar];
 

@@ -12,9 +12,7 @@ const UNITS = ['HOUR', 'DAY', 'WEEK', 'MONTH'];
 
 export const isOpen = ({ status }: RentalRecord): boolean => ['RESERVED', 'PICKED_UP', 'LATE'].includes(status);
 
-/**
- * Reads a time of a rental. Without a time zone, the time is in the time zone of the phone, unlike other times of the back end.
- */
+/** Reads a time of a rental. A time without a time zone is in the time zone of the phone, not in UTC. */
 const instantOf = (text: string | null | undefined) => readLocalInstant(text && isIsoDay(text) ? `${text} 00:00` : text);
 
 /** Returns how urgent a rental is: 0 means overdue, 1 due today, 2 any other open rental, and 3 closed. */

@@ -16,7 +16,7 @@ import { rentalMoment, returnedText } from './rentalBoard';
 
 type Returning = { rental: BoardRental; condition: RentalReturn['condition']; notes: string };
 
-/** Returns `openMenu`, which shows the actions for a rental: pick-up, return and cancel. Render `sheets` in the page. */
+/** Returns `openMenu`, which shows the actions for a rental. Render `sheets` in the page. */
 export function useRentalActions() {
   const t = useT();
   const locale = useLocale();

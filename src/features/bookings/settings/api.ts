@@ -14,7 +14,7 @@ const KEY = BOOKING_QUERY_KEYS.settings;
 /** Loads the settings. Fields that are missing in the response are filled from `assumed`, or from the defaults. */
 async function fetchSettings(assumed?: BookingSettings): Promise<BookingSettings> {
   const response = await call('booking-settings');
-  // If a shop has never saved its settings, the back end reports success and sends no data.
+  // A success without data is not an error: the shop may not have saved any settings yet.
   const stored = response.status && !response.data ? undefined : recordOf<Partial<BookingSettings>>(response, '');
   return { ...BOOKING_DEFAULT_SETTINGS, ...assumed, ...stored };
 }

@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 
 type Props = { label: string; sub?: string; active: boolean; disabled: boolean; onPress: () => void };
 
-/** A button for a time or session to which the user can move the booking. `sub` is a note below the time. */
+/** A button for a time or session in the `RescheduleSheet`. `sub` is a note below the time. */
 export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
   const { color, radius, liftSm, border } = useUi();
   const fill = useFill();

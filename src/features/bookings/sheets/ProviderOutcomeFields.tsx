@@ -11,7 +11,7 @@ import { methodTabs, PROVIDER_REFUND_METHODS } from './sheetRules';
 type Values = { reason: string; method: string };
 
 type Props = {
-  /** What the action means for the customer's payment. Missing if the back end does not allow the action. */
+  /** What the action means for the customer's payment. Null if the back end does not allow the action. */
   terms: PolicyEntry | null | undefined;
   values: Values;
   onChange: (changes: Partial<Values>) => void;

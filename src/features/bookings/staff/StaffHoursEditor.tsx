@@ -29,7 +29,7 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   function faultOf() {
     if (follows) return null;
     if (validWeek(week)) return week.some((day) => day.length > 0) ? null : t('booking.hours.needOneDay');
-    // Name the days with errors, because the message is below a list that is two screens long.
+    // Name the days with errors, because the message is below a long list.
     const wrong = WEEKDAY_ORDER.filter((weekday) => !validDay(week[weekday])).map((weekday) => t(weekdayKey(weekday)));
     return `${wrong.join(', ')}: ${t('booking.hours.invalid')}`;
   }

@@ -40,8 +40,8 @@ export const profileRecord = storedRecord({
 });
 
 /**
- * The record for the on/off switch in a list row. Unlike the profile form, the switch saves no default colour for a staff member
- * without a colour.
+ * The record for activating or deactivating a staff member in the menu of the list. Unlike the profile form, this record saves no
+ * default colour for a staff member without a colour.
  */
 export const activeRecord: typeof profileRecord = {
   ...profileRecord,

@@ -75,8 +75,8 @@ export function stepFor(row: AddonOptionRow): 'POST' | 'PUT' | 'DELETE' | null {
 export type StoredOptions = Map<AddonOptionRow['id'], number | null>;
 
 /**
- * Returns the rows after a partly successful save, with the stored ids and without deleted options. A retry then creates no
- * option twice.
+ * Returns the rows after a partly successful save, with the stored ids and without deleted options. A retry then does not create
+ * the saved options again.
  */
 export const withStored = (rows: AddonOptionRow[], stored: StoredOptions): AddonOptionRow[] =>
   rows.flatMap((row) => {

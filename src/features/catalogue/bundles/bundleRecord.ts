@@ -40,7 +40,7 @@ export type BundleRecord = BundlePayload &
     stock: number;
     in_stock: boolean;
     unavailable_reason: string | null;
-    /** The price of the bundle, calculated from the current prices of its components. */
+    /** The price of the bundle at the current prices of its components. */
     computed_price?: number | null;
     price_stale: boolean;
   };

@@ -21,7 +21,7 @@ import { RefreshLine } from './RefreshLine';
 
 type Props = { query: ReturnType<typeof useCrossSellOverviewQuery>; page: number; onPage: (page: number) => void };
 
-/** Lists the products that have cross-sell links. With the search, the user can open any other product. */
+/** Lists the products that have cross-sell links. With the search, the user can open other products. */
 export function OverviewCard({ query, page, onPage }: Props) {
   const t = useT();
   const toast = useToast();

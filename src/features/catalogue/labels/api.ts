@@ -20,7 +20,7 @@ const labelKeys = {
 };
 const MOST_BATCHES = 20;
 
-/** If the back end refuses without a message, throws an error with an empty text. `labelErrorMessage` then chooses the text. */
+/** The fallback text is empty, so that `labelErrorMessage` chooses the text. */
 const post = async <Data>(path: string, body: object) => recordOf<Data>(await apiRequest(path, { method: 'POST', body }), '');
 
 export const useLabelTemplatesQuery = (enabled = true) =>

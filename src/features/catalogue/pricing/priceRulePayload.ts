@@ -82,7 +82,6 @@ const isWhole = (text: string) => /^-?\d+$/.test(text) && Number.isSafeInteger(N
 /** The key of an error text, and the field that shows it. */
 type Fault = { error: string; field: keyof PriceRuleForm };
 
-/** Returns the first error of a form. */
 export function findFault(form: PriceRuleForm): Fault | undefined {
   const { product_id, adjustment_type } = form;
   const [value, priority] = [form.adjustment_value.trim(), form.priority.trim() || '0'];

@@ -9,7 +9,7 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 export type ResellerRecord = {
   id: number;
   customer_id?: number | null;
-  /** 1 if the customer gets reseller prices. */
+  /** 1 if the reseller is active. */
   status?: number | null;
   notes?: string | null;
   customers?: { fullname?: string | null } | null;

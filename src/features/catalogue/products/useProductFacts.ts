@@ -3,10 +3,7 @@ import { useMultivendorEnabled } from '@/core/shop/multivendor';
 import { useShopType } from '@/core/shop/shopType';
 import { useShopUsesStockModule, useStockTracked } from '@/core/shop/stockTracking';
 
-/**
- * Returns where the user changes a product's stock: on the stock pages, in the product form if the shop has no stock pages, or
- * nowhere if the shop keeps no stock.
- */
+/** Returns where the user changes a product's stock: on the stock pages, in the product form, or nowhere. */
 function useStockPlace(): 'pages' | 'form' | 'none' {
   const isCounted = useStockTracked();
   const usesStockPages = useShopUsesStockModule() && isCounted;

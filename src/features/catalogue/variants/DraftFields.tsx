@@ -81,8 +81,8 @@ export const PatternField = memo(function PatternField({ pattern, example, onEdi
 type AdoptionProps = Pick<Draft, 'axes' | 'adopt'> & { candidates: ProductVariantRecord[]; onEdit: EditDraft };
 
 /**
- * Lets the user assign older variants, which were created before the product had options, to the new combinations. Each variant
- * keeps its stock and sales history.
+ * Lets the user assign older variants, which do not come from options, to the new combinations. Each variant keeps its stock and
+ * sales history.
  */
 export const AdoptionFields = memo(function AdoptionFields({ axes, adopt, candidates, onEdit }: AdoptionProps) {
   const t = useT();

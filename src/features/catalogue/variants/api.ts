@@ -24,7 +24,7 @@ export type ProductVariantRecord = {
   weight?: number | null;
   /** The back end sends this in several formats, so read it with `isOn`. */
   is_active?: unknown;
-  /** False if the variant was created before the product had options. Its name is then free text. */
+  /** False if the variant does not come from the options of the product. Its name is then free text. */
   is_matrix?: boolean;
   has_history?: boolean;
   /** The variant's value for each option of the product, in the order of the options. */

@@ -15,10 +15,7 @@ import { checkDraft, type DraftTier, tierUnitPrice, toDraftTiers, type Wholesale
 
 type Outcome = { done: 'saved' | 'cleared'; error?: undefined } | { done?: undefined; error: unknown };
 
-/**
- * Calculates a row of the price list, which is shown until the preview has loaded. Only the back end knows the cost, so this row
- * has no margin.
- */
+/** Calculates a row of the price list, for use without a preview. The cost is unknown here, so this row has no margin. */
 function ownFigures({ min_qty, discount_type, value }: WholesaleTier, base: number): TierLadderRow {
   const price = tierUnitPrice(discount_type, value, base);
   return { min_qty, price, savings_percent: base > 0 ? Math.round(((base - price) * 1000) / base) / 10 : null };
@@ -39,7 +36,7 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const legacy = variant
     ? undefined
     : (tiers.find((tier) => tier.legacy) ?? (product.source === 'legacy' ? tiers[0] : undefined));
-  // By default, the first tiers end the older price. If the product already has tiers, the owner has chosen to keep both.
+  // By default, the first tiers end the older price. If the product already has tiers, the older price stays.
   const disableLegacy = chosenDisableLegacy ?? product.source === 'legacy';
   // If the form contains no tiers, the switch is hidden, and `ladderRecord` keeps the older price.
   const form = useRecordForm(ladderRecord(productId, { variantId, disablesLegacy: !!legacy && disableLegacy }));

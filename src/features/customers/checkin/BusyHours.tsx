@@ -14,7 +14,7 @@ const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
 const MOST_DAYS = 14;
 const twoDigits = (hour: number) => String(hour).padStart(2, '0');
 
-/** Shows the number of check-ins by weekday and hour, and for each of the latest 14 days. */
+/** Shows the number of check-ins by weekday and hour, and for each of the latest days, at most 14. */
 export function BusyHours({ data }: { data: CheckinHeatmap }) {
   const t = useT();
   const locale = useLocale();
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   rows: { gap: GAP },
   row: { flexDirection: 'row', alignItems: 'center', gap: GAP },
   weekday: { width: 30 },
-  // All hours of the day share the width, so that the evening, the busiest time, is always on the screen.
+  // All hours of the day share the width, so that the evening is on the screen too.
   threeHours: { flex: 1 },
   cell: { flex: 1, height: 12, borderRadius: 3 },
 });

@@ -61,7 +61,7 @@ export function settingsErrors({ retention, repeat, from, to }: Values, locale: 
     const count = Number(text);
     return Number.isInteger(count) && count >= 1 && count <= max ? undefined : t(locale, 'm1.pt.err.range', { min: 1, max });
   };
-  // Refuse a start without an end, or an end without a start, because the back end would save "always open".
+  // A start needs an end, and an end needs a start.
   const hour = (text: string, other: string) => {
     const minute = clockToMinute(text);
     return minute === null || (minute === undefined && other.trim()) ? t(locale, 'm1.ck.set.timeInvalid') : undefined;

@@ -7,7 +7,7 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/customers/loyalty';
 import { type Choice, withChosen } from '../choices';
 
-/** The fields that the forms for levels, rewards and challenges share. Pass `form.pick(name)` to each field. */
+/** Fields for the forms of levels, rewards and challenges. */
 
 type Picked<Value> = { value: Value; error?: string | null; onChange: (value: Value) => void };
 

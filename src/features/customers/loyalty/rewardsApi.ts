@@ -11,7 +11,7 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { MemberLevel } from './levelsApi';
 
 /**
- * The requests for two kinds of rewards. A point reward is a coupon that every customer can buy with points. A level reward is a
+ * The requests for two kinds of rewards. A point reward is a coupon that customers can buy with points. A level reward is a
  * coupon or points, and goes to the members of a level.
  */
 

@@ -26,10 +26,7 @@ import { PassRow } from './PassRow';
 import { EMPTY_ACTION, EMPTY_GRANT } from './passForms';
 import { PASS_ACTION_ICON, passActionsFor } from './passRules';
 
-/**
- * Lists the customers' passes and their end dates. Every user can see the list. Only the owner and admins see the totals and can
- * change passes.
- */
+/** Lists the customers' passes and their end dates. Only the owner and admins see the totals and can change passes. */
 export function PassesScreen() {
   const t = useT();
   const locale = useLocale();

@@ -138,8 +138,8 @@ export const usePassPlansQuery = (enabled = true) =>
 
 /**
  * Returns a function that sends a write. If the back end already knows the request id, the back end does nothing and returns the
- * earlier result. If the user has changed more than the reason since a lost response, that result belongs to the earlier values,
- * so the function throws.
+ * earlier result. If the user has changed more than the reason since a lost response, that result may belong to the earlier
+ * values, so the function throws.
  */
 function usePassWrite() {
   const t = useT();

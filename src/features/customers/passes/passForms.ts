@@ -13,7 +13,7 @@ import { freezeDaysLeft } from './passRules';
 export const EMPTY_ACTION = {
   action: 'adjust' as PassAction,
   pass: undefined as CustomerPass | undefined,
-  /** The complete pass, if the user opened the sheet from the details of the pass. A row of the list lacks some fields. */
+  /** The complete pass, if the user opened the sheet from the details of the pass. A row of the list may lack some fields. */
   detail: undefined as CustomerPass | undefined,
   request_id: '',
   days: '',

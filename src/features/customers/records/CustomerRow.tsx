@@ -22,7 +22,7 @@ export function CustomerRow(props: MenuRowProps<CustomerRecord>) {
       leading={<BentoThumb uri={row.profile_picture_url || row.profile_picture} name={name} size={44} radius={22} />}
       lines={[
         dotted(row.phone, row.email),
-        // Use a `Txt` instead of a string. A `Txt` wraps, so the amount at its end is never cut off.
+        // Use a `Txt` instead of a string. A `Txt` wraps, so the amount at its end is not cut off.
         <Txt key="activity" v="small">
           {dotted(
             row.memberships?.membership_name,

@@ -53,7 +53,7 @@ async function fetchCustomers({ search, page, limit = 20, isMember, membershipId
     },
   });
   if (isMember === undefined) return list;
-  // Filter again, because an older back end ignores the filter for members and returns all customers.
+  // Filter again, in case the back end ignores the filter for members.
   return { ...list, rows: list.rows.filter(({ memberships }) => !!memberships?.membership_name === isMember) };
 }
 

@@ -5,7 +5,7 @@ import { Txt } from '@/kit/Txt';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { statusLabel, statusTone } from './codes';
 
-/** Shows a text about a person on the left, and the status of this person's referral on the right. */
+/** Shows a text on the left, and the status of a referral on the right. */
 export function NameAndStatus({ status, children }: { status: string; children: ReactNode }) {
   const locale = useLocale();
   return (

@@ -19,7 +19,7 @@ const ALL = ['referral'] as const;
 /** An empty text for errors without a message. `referralErrorMessage` then finds a text in the current language. */
 const NO_WORDS = '';
 
-/** Returns a function that re-reads all referral data, so that the queue, its count and the reports always agree. */
+/** Returns a function that re-reads all referral data, so that the queue, its count and the reports agree. */
 export function useReferralRefresh() {
   const cache = useQueryClient();
   return () => readAgain(cache, ALL);

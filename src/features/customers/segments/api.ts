@@ -121,7 +121,7 @@ const plain = plainRecord(SEGMENTS, 'segment', {
     conditions: conditionsOf(parseSegmentRules(segment?.rules)),
   }),
   payload: ({ name, conditions }) => ({ name: name.trim(), ...buildRules(conditions, { strict: true }) }),
-  // Find the segment in the list of all segments, because the usual filter for deleted rows does not work for segments.
+  // Do not use `fetchRowNow`, because no request for segments filters by `deleted_at`.
   read: async (id) => throwIfDeleted((await fetchAllSegments()).find((row) => Number(row.id) === Number(id))),
   stale: [[SEGMENTS]],
 });

@@ -6,7 +6,7 @@ import { isPosted } from '../agenda';
 import { postRecord } from '../api';
 import { schedulePayload, scheduleValues } from './plan';
 
-/** The record for a form that changes only the planned date and time of a post. */
+/** The record for the form that sets the planned date and time of a post. */
 export const scheduleRecord = storedRecord({
   async read(id) {
     const post = await postRecord.read(id);

@@ -69,14 +69,14 @@ export function schedulePayload({ stored, date, time }: Schedule): PostPayload {
 export const BLANK_PLAN = { channel: 'instagram', headline: '', caption: '', date: '', time: '' };
 export type Plan = typeof BLANK_PLAN;
 
-/** Suggests a time for a post: the next full hour of today, the morning of a later day, or tomorrow morning for a past day. */
+/** Suggests a time for a post: the next full hour for today, the morning of a later day, or tomorrow morning for a past day. */
 export function planValues(day: string, today: string, now: number): Plan {
   if (day === today) return { ...BLANK_PLAN, ...toWibParts(new Date(now + HOUR).setMinutes(0, 0, 0)) };
   if (day < today) return { ...BLANK_PLAN, ...defaultSchedule(now) };
   return { ...BLANK_PLAN, date: toWibParts(Date.parse(`${day}T12:00`)).date, time: MORNING };
 }
 
-/** Without a date, the post is a draft. Returns null if the date or time is invalid. */
+/** Without a date, the post is a draft. Otherwise, returns null if the date or time is invalid. */
 export function planPayload({ channel, headline, caption, date, time }: Plan): PostPayload | null {
   const scheduled_at = wibToIso(date.trim(), time.trim() || MORNING);
   if (date.trim() && !scheduled_at) return null;

@@ -16,7 +16,7 @@ import { PostDetailSheet } from './PostDetailSheet';
 import { BLANK_PLAN, planValues, scheduleValues, shareTextOf } from './plan';
 import { ScheduleSheet } from './ScheduleSheet';
 
-/** All sheets of the calendar, and functions that open them. Render `sheets` in the page. */
+/** The sheets of the calendar, and functions that open them. Render `sheets` in the page. */
 export function usePostSheets(today: string) {
   const t = useT();
   const change = useRecordChange(postRecord);

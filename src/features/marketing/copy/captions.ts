@@ -18,7 +18,7 @@ type Text = string | null;
 type Figure = number | string | null;
 type Discount = { type?: Figure; amount?: Figure; max_amount?: Figure };
 type Coupon = Discount & { coupon_name?: Text; coupon_code?: Text; description?: Text; expired_date_claim?: Text } & {
-  /** The conditions of the discount, and the products that it is for. */
+  /** The conditions of the discount, such as the minimum of the order. */
   terms?: string;
 };
 type Sale = { flash_sale_name?: Text; description?: Text; start_date?: Text; end_date?: Text };
@@ -52,7 +52,7 @@ const WORDS = {
   },
 };
 
-/** Cuts a text to the limit, but never inside an emoji, because `encodeURIComponent` throws on half an emoji. */
+/** Cuts a text to the limit, but not inside a surrogate pair, because `encodeURIComponent` throws on half a pair. */
 const cutTo = (text: string, limit: number) =>
   text.length > limit
     ? `${text

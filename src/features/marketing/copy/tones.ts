@@ -35,7 +35,6 @@ export const CAPTION_OPENERS: Record<AppLocale, Record<Tone, string[]>> = {
   },
 };
 
-/** The calls to action. The caption adds an emoji if a link follows. */
 export const CTA_BY_TONE: Record<AppLocale, Record<Tone, string>> = {
   id: {
     friendly: 'Yuk cek sekarang',

@@ -54,7 +54,7 @@ const STEPS = [
   'Review uplift in Promotion Report and tracked-link clicks together.',
 ];
 
-/** The bottom of the page: links to related pages and a guide for beginners. */
+/** The bottom of the promotion page: links to related pages and a guide for beginners. */
 export function LinkCards() {
   const router = useRouter();
   return (

@@ -24,7 +24,7 @@ import { PromotionSheets } from './PromotionSheets';
 import { PostLogSection } from './postLog/PostLogSection';
 import { ChannelLeadersSection, RecentLinksSection } from './trackedLinks/LinkSections';
 
-/** Has no state: each section loads its own data, and re-renders only if that data changes. */
+/** Each section loads its own data, so that new data does not re-render the whole page. */
 export const MarketingScreen = () => (
   <MarketingPage>
     <Frame>
@@ -53,7 +53,10 @@ function Frame({ children }: { children: ReactNode }) {
   );
 }
 
-/** Opens the sheet that the URL asks for: a campaign, or the sheet that promotes an offer. Each URL opens its sheet only once. */
+/**
+ * Opens the sheet that the URL asks for: a campaign, or the sheet that promotes an offer. A re-read does not open the sheet
+ * again.
+ */
 function useDeepLinks() {
   const { open } = useMarketingPage();
   const params = useLocalSearchParams();

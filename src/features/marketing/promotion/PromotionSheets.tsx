@@ -19,7 +19,7 @@ import { PublishQueueForm } from './postLog/PublishQueueForm';
 import { CreateLink, DeleteLink, EditLink } from './trackedLinks/LinkForms';
 import { failureOr } from './useReported';
 
-/** All sheets of the page. A sheet that can open on top of another sheet must be below that sheet in this list. */
+/** The sheets of the promotion page. A sheet that can open on top of another sheet must be below that sheet in this list. */
 export const PromotionSheets = () => (
   <>
     <Tools />

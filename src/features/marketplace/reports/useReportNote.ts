@@ -6,7 +6,7 @@ const draftOf = (report?: CustomerReport) => {
   return { id: report?.id, stored, text: stored };
 };
 
-/** The note of a report in the editor. An unedited note follows the changes of colleagues, so a save never overwrites them. */
+/** The note of a report in the editor. An unedited note follows the changes of colleagues. */
 export function useReportNote(report: CustomerReport | undefined) {
   const [draft, setDraft] = useState(draftOf());
   const hasChanged = draft.text.trim() !== draft.stored.trim();

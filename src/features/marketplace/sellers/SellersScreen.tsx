@@ -29,7 +29,7 @@ import { useSellerShopType, useShopDefaults } from './useSellerTerms';
 
 type Tab = 'sellers' | 'moderation' | 'documents';
 
-/** The sellers of the marketplace. The owner also sees the documents and products that wait for a decision. */
+/** The sellers of the marketplace. The owner also sees their documents, and the products that wait for approval. */
 export function SellersScreen() {
   const t = useT();
   const cache = useQueryClient();

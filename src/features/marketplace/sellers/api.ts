@@ -44,7 +44,7 @@ function fetchSellers({ search, page, limit = 20 }: ListParams) {
 
 export function useSellersQuery(params: ListParams = {}) {
   const cache = useQueryClient();
-  // Use a separate cache key, so that a search does not load all customers again.
+  // Cache the customers separately, so that not every search loads them again.
   const names = () => cache.fetchQuery({ queryKey: ['customers', 'names'], queryFn: fetchCustomerNames, retry: false });
   return useQuery({
     queryKey: [...SELLERS, params],

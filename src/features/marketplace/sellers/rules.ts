@@ -16,7 +16,6 @@ export const ACTIONS_BY_STATUS: Record<SellerStatus, SellerAction[]> = {
 
 export const allowedActions = (status: unknown): SellerAction[] => ACTIONS_BY_STATUS[normalizeSellerStatus(status)];
 
-/** Returns the text key of a status. */
 export const sellerStatusKey = (status: unknown): string => `sellers.status.${normalizeSellerStatus(status).toLowerCase()}`;
 
 export const isAwaitingEmail = ({ status, status_reason }: SellerRecord): boolean =>

@@ -18,7 +18,7 @@ export const expenseRecord = plainRecord('expense', 'expense', {
   stale: [['expenses'], ['profit-loss']],
 });
 
-/** Adds up the expenses of a month. The back end cannot filter by day, so read the newest pages first, back to that month. */
+/** Adds up the expenses of a month. Reads the newest expenses first, back to that month. */
 async function fetchMonthTotal(params: Omit<ExpenseParams, 'page' | 'limit'>, month: string, signal: AbortSignal) {
   const limit = 200;
   for (let page = 1, sum = 0; ; page += 1) {

@@ -60,8 +60,8 @@ export function Gateways({ setup }: { setup?: PaymentSetup }) {
 type RowProps = { name: string; isKnown: boolean; account?: GatewayAccount; onPress: () => void };
 
 /**
- * A gateway in the list. Until the accounts have loaded, the row shows no status and does not open the form, because saving an
- * empty form would create a second account.
+ * A gateway in the list. Until the accounts have loaded, the row shows no status and does not open the form, because the form
+ * would not show the stored account.
  */
 function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
   const t = useT();

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { CrudTextField } from '@/ui/fields/CrudField';
 
-/** A field for keys and ids. Disables autocorrect and autofill, because a saved password would replace the key. */
+/** A field for keys and ids. Disables autocorrect and autofill, because a saved password could replace the key. */
 export const KeyField = (props: ComponentProps<typeof CrudTextField>) => (
   <CrudTextField
     autoCapitalize="none"

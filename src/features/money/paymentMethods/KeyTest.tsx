@@ -47,7 +47,7 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
         disabled={running}
         onPress={() => run(test)}
       />
-      {/* Reserve the space for the result. Otherwise, the result would appear below the visible part of the form. */}
+      {/* Reserve the space for the result. Otherwise, the result could appear below the visible part of the form. */}
       <View style={styles.room}>
         {result && (
           <View accessible accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.result}>

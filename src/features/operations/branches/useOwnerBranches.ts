@@ -4,7 +4,7 @@ import { useBranchesQuery } from './api';
 
 /**
  * Returns the branches as choices for a field, and a function that returns the name of a branch. The branches are loaded only
- * for the owner. Other users get no choices, and "#" with the id as the name.
+ * for the owner. Without them, there are no choices, and the name is "#" with the id.
  */
 export function useOwnerBranches() {
   const { data: branches } = useBranchesQuery({ enabled: useIsOwner() });

@@ -38,7 +38,7 @@ function Devices() {
 
   function closeEnrolment() {
     enrol.close();
-    // Re-read the tills, because a new till has usually used the code by now.
+    // Re-read the tills, because a new till may have used the code by now.
     refetch();
   }
 

@@ -21,10 +21,7 @@ export type StaffPinState = {
   eligible: boolean;
   has_pin: boolean;
   pin_length?: number | null;
-  /**
-   * True if the PIN is too short for sign-in with the PIN alone. The PIN was set before the shop switched on this kind of
-   * sign-in.
-   */
+  /** True if the PIN is too short for sign-in with the PIN alone. */
   too_short?: boolean;
   locked: boolean;
   locked_until?: string | null;

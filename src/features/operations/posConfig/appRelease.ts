@@ -8,7 +8,6 @@ export const RELEASE_FEEDS = {
   dashboard: `${PRODUCT_SITE}/dashboard/android.json`,
 };
 
-/** Uses plain `fetch`, because the API client would send the user's token to this public web site. */
 async function fetchRelease(address: string): Promise<ReleaseManifest | null> {
   const response = await fetch(address, { headers: { accept: 'application/json' } });
   return response.ok ? response.json() : null;

@@ -31,7 +31,7 @@ export const staffRecord = plainRecord('staffs', 'staff', {
     email: staff?.email ?? '',
     staff_role: staff?.staff_role || STAFF_ROLE.CASHIER,
     active: !staff || isActiveStaff(staff),
-    /** Starts empty, because the back end never returns the password. If the field stays empty, the password does not change. */
+    /** Starts empty. If the field stays empty, the password does not change. */
     password: '',
   }),
   payload: ({ staff_name, staff_username, email, staff_role, active, password }) => ({
@@ -43,7 +43,7 @@ export const staffRecord = plainRecord('staffs', 'staff', {
     ...(password && { password }),
   }),
   read: (id) => fetchRowNow('staffs', id, { select: COLUMNS }),
-  // Also invalidate the PINs, because the owner often sets a PIN right after adding a cashier.
+  // Also invalidate the PINs, because their page lists the staff too.
   stale: [['staffs'], staffPinKeys.all],
 });
 

@@ -66,8 +66,8 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
   });
 
   const isSettled = useDebouncedValue(amount, 350) === amount;
-  // Do not preview a payment that may already be recorded. The preview would say that the payment is more than the debt, and the
-  // user could not press the button again after a lost response.
+  // Do not preview a payment that may already be recorded. The preview could say that the payment is more than the debt, and the
+  // user could then not press the button again after a lost response.
   const isSent = form.busy || sent === amount;
   const preview = usePaymentPreviewQuery(form.modal.open && isSettled ? paymentWith() : null, isSent);
   const refusal = !isSent && preview.error ? creditErrorMessage(preview.error, locale) : null;
@@ -132,7 +132,7 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
         placeholder={t('credit.pay.referencePlaceholder')}
         maxLength={80}
       />
-      {/* While the preview reloads, hide the old preview, because it is from before the last payment. */}
+      {/* While the preview reloads, hide the old preview, because it may be from before the last payment. */}
       {preview.isSuccess && !preview.isFetching && <Preview {...preview.data} />}
       {!!refusal && isResultUnknown(preview.error) && (
         <Button variant="soft" label={t('common.retry')} onPress={() => preview.refetch()} />

@@ -36,8 +36,8 @@ const cataloguePrice = (product: SaleProduct | undefined): number =>
   priceIn(product?.effective_price) ?? num(num(product?.is_discount) ? product?.discount_price : product?.price);
 
 /**
- * Returns the line with the price from the back end or, if the back end sent none, from the catalogue. If a piece costs less
- * because the customer buys several, and not because of a price rule, this is a wholesale price.
+ * Returns the line with the price from the back end or, if the back end sent none, from the catalogue. For several pieces, a
+ * price below the catalogue counts as a wholesale price, unless it comes from a price rule.
  */
 export function pricedLine(line: FormLine, product: SaleProduct | undefined, quote: UnitPriceQuote | null | undefined) {
   const [listed, qty] = [cataloguePrice(product), piecesOf(line)];
@@ -52,8 +52,8 @@ export function pricedLine(line: FormLine, product: SaleProduct | undefined, quo
 export type PricedLine = ReturnType<typeof pricedLine>;
 
 /**
- * Returns why the account cannot pay for the sale, in the format of a refusal by the back end. Only the back end checks overdue
- * debts.
+ * Returns why the account cannot pay for the sale, in the format of a refusal by the back end. Ignores overdue debts, which the
+ * back end checks.
  */
 export function creditRefusal(account: CreditAccount | null | undefined, requested: number) {
   if (!account) return { code: 'CREDIT_NO_ACCOUNT' };

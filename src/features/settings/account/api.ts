@@ -38,7 +38,7 @@ async function saveOwnProfile({ payload }: { payload: Partial<OwnProfile> }) {
 }
 
 export const ownProfileRecord = storedRecord({
-  /** Leave out the phone number, because its field starts empty, and a missing username. A save would delete the stored values. */
+  /** Leave out the phone number and a missing username, because a save would delete the stored values. */
   values: (user?: UserRecord): OwnProfile => ({
     fullname: user?.fullname ?? '',
     username: user?.username ?? undefined,

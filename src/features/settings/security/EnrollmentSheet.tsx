@@ -35,7 +35,8 @@ export function EnrollmentSheet({ flow }: { flow: TwoFactorFlow }) {
     const copyCodes = async () => {
       if ((await copyText(stage.codes.join('\n'))) === 'failed') toast.error(t('twoFactor.error.generic'));
     };
-    // The codes are shown only once. So that the user does not lose them, `onClose` copies the codes and keeps the sheet open.
+    // The codes are shown only once. So that the user does not lose them, `onClose` opens the share sheet with the codes and
+    // keeps this sheet open.
     return (
       <CrudModal
         {...sheet}

@@ -17,7 +17,7 @@ type Props = {
   onRemove: () => void;
 };
 
-/** A document that sellers must upload. Its key follows its name until the user edits the key. */
+/** A document that the shop asks its sellers for. The key of a new document follows its name until the user edits the key. */
 export function DocumentRuleCard({ rule, editable, withValidity, onChange, onRemove }: Props) {
   const t = useT();
   return (

@@ -13,7 +13,7 @@ import type { SectionProps } from './formParts';
 
 const AVATAR = 72;
 
-/** The header shows the shop as customers see it, and updates while the user types. */
+/** Shows the values of the form, so the header updates while the user types. */
 export function ShopHero({ form, locale }: Pick<SectionProps, 'form' | 'locale'>) {
   const { color, radius } = useUi();
   const cover = resolveMediaUrl(form.shop_cover_image);

@@ -9,7 +9,7 @@ import { controlsOf, isBookingType, type SectionProps } from './formParts';
 import { type ModuleFlags, visibleM1Labels } from './moduleLabels';
 import { MAX_LABEL_LENGTH } from './sellerSettings';
 
-/** The shop's own words for "seller", "service" and the like in its online store. */
+/** The shop's own words for "seller", "service" and the like. */
 export function VocabularySection(props: SectionProps) {
   const t = useT();
   const { form } = props;

@@ -23,7 +23,6 @@ const sellerSettings = (form: ShopProfileForm) => ({
 
 export type Sender = { owner: boolean; canWriteTrust: boolean; flags: ModuleFlags };
 
-/** Returns the body of the request that saves the whole shop profile. */
 export function buildShopProfileUpdate(form: ShopProfileForm, { owner, canWriteTrust, flags }: Sender, storedThreshold = '0') {
   // If the shop has no threshold for low stock, do not save the threshold 0 when the user edits another field.
   const staysWithoutThreshold = storedThreshold === '' && form.low_stock_default === '';

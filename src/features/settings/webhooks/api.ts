@@ -56,7 +56,7 @@ export type WebhookDelivery = {
   last_latency_ms?: number | null;
   next_attempt_at?: string | null;
   created_at?: string | null;
-  /** The next three fields are missing in a list of deliveries. */
+  /** The next three fields may be missing in a list of deliveries. */
   event_id?: number | string | null;
   attempts_log?: (WebhookResponse & { attempt_no: number; created_at?: string | null })[] | null;
   event?: unknown;

@@ -19,8 +19,8 @@ export type Choices = Pick<AdjustmentFilters, 'reason' | 'direction'> &
   Record<'branch_id' | 'opname_id' | 'transfer_id', number | null> & { period: Period; search: string };
 
 /**
- * Returns the filters to send. If the user filters by a stock-take or a transfer, leaves out the dates, so that the list contains
- * all adjustments of the stock-take or transfer.
+ * Returns the filters to send. If the user filters by a stock-take or a transfer, leaves out the dates, because its adjustments
+ * may be outside the period.
  */
 export const filtersOf = ({ period: { date_from, date_to }, search, ...chosen }: Choices): AdjustmentFilters => ({
   ...(!chosen.opname_id && !chosen.transfer_id && { date_from, date_to }),

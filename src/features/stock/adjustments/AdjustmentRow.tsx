@@ -10,7 +10,6 @@ import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import type { AdjustmentReason, StockAdjustmentRecord } from '../adjustmentRecords';
 import { reasonLabel } from '../format';
 
-/** The reasons of the shop, and a function that returns the name of a branch. */
 export type Names = { reasons?: AdjustmentReason[]; branchName: (id: number | null) => string };
 
 const CHIPS = {

@@ -27,7 +27,7 @@ import { usePosting } from './usePosting';
 type Form = CrudForm<BulkValues>;
 
 /**
- * Returns functions that add and edit rows. The functions never change, so that typing re-renders only one of up to 200 cards.
+ * Returns functions that add and edit rows. The functions never change, so that typing in one card does not re-render all cards.
  * They read the latest rows from a ref, because products may be scanned faster than React renders.
  */
 function useRowChanges(form: Form) {
@@ -53,7 +53,7 @@ function useRowChanges(form: Form) {
 
 /**
  * The form that adjusts the stock of many items for one reason. If one line is refused, nothing is saved. Calls `onSend` before
- * each request.
+ * each write.
  */
 export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () => void }) {
   const t = useT();

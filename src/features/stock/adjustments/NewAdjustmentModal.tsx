@@ -32,7 +32,7 @@ import { usePosting } from './usePosting';
 
 type Form = CrudForm<AdjustmentValues>;
 
-/** The form that adjusts the stock of one item. Calls `onSend` before each request. */
+/** The form that adjusts the stock of one item. Calls `onSend` before each write. */
 export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () => void }) {
   const t = useT();
   const locale = useLocale();
@@ -67,8 +67,8 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
 
   function save() {
     const options: SubmitOptions = { validate: () => validate(values, outlook, locale) };
-    // Setting a new stock would undo sales made since the form was opened, so check the stock first. After a lost response, skip
-    // the check: this form may have changed the stock itself.
+    // Setting a new stock would undo the latest sales, so check the stock first. After a lost response, skip the check: this form
+    // may have changed the stock itself.
     const mayOverwrite = outlook.way === 'set' && outlook.current !== null && !posting.mayBePosted;
     if (mayOverwrite) options.check = () => stopIfStale(updateStock, 'stockAdj.moved');
     return form.save(async () => {

@@ -27,7 +27,7 @@ export type AdjustmentValues = PostingValues & {
   product: StockSearchProduct | null;
   variant: number | null;
   /**
-   * The stock of the variant when the user chose it, or at the last re-read. The list of variants may show a newer stock while
+   * The stock of the variant when the user chose it, or at the last re-read. The list of variants may contain a newer stock while
    * the form is open.
    */
   stock?: number | null;

@@ -15,7 +15,7 @@ export type BulkRow = {
   qty: string;
   /** The stock of the item when the user chose it, or at the last re-read. */
   stock: number | null;
-  /** The stock before the last re-read, if the re-read found another stock. */
+  /** The previous stock, if a re-read has found another stock. */
   stockBefore?: number | null;
 };
 
@@ -29,7 +29,7 @@ type Direction = AdjustmentReason['direction'] | undefined;
 /** Returns what the typed quantities mean. If the reason allows both directions, a bulk adjustment always sets new stocks. */
 export const bulkWay = (direction: Direction): Way => (direction === 'BOTH' ? 'set' : direction === 'IN' ? 1 : -1);
 
-/** Returns the lines to send. Stops at the first invalid row and returns its errors. */
+/** Returns the lines to send and the errors. Stops at the first invalid row. */
 export function buildLines(
   rows: readonly BulkRow[],
   direction: Direction,

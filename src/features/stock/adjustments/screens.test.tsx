@@ -32,7 +32,7 @@ async function exported() {
   return jest.mocked(exportCsv).mock.lastCall!;
 }
 
-test('"show more" can be repeated after a failure, and another filter starts at page 1', async () => {
+test('"show more" can be repeated after a failure, and a save re-reads only the first page', async () => {
   await open();
   await press('30 hari');
   await screen.findByText(/^Tampilkan lebih banyak · \d+/);
@@ -44,7 +44,6 @@ test('"show more" can be repeated after a failure, and another filter starts at 
   await gone(/^Tampilkan lebih banyak/);
   expect(screen.getAllByText(/^\d+ → \d+$/).length).toBeGreaterThan(20);
 
-  // After a save, only the first page is re-read, even if the list showed more pages.
   const request = jest.fn();
   const listen = intercept(/GET .*stock-adjustments\?.*page=/, (send) => {
     request();

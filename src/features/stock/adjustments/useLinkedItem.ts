@@ -7,8 +7,7 @@ import { useStockProductSearch } from '../api';
 import { useIngredientDetailQuery } from '../recipesApi';
 
 /**
- * Returns the item that the URL of this page names, as soon as the item has loaded. Its stock stays up to date while the page is
- * open.
+ * Returns the item that the URL of this page names, as soon as the item has loaded. Its stock is re-read after each adjustment.
  */
 export function useLinkedItem() {
   const params = useLocalSearchParams();

@@ -151,7 +151,7 @@ export function useSaveOpnameCountsMutation(id: number) {
         'Unable to save counts',
         { method: 'PUT', body: { counts: entries.slice(from, from + OPNAME_COUNTS_PER_CALL) } },
       ).catch((error) => {
-        // Another device has finalized or cancelled the stock-take, so no retry can succeed. Re-read the status.
+        // The stock-take has been finalized or cancelled, so no retry can succeed. Re-read the status.
         if (isStockError(error, 'INVALID_STATUS')) readAgain(cache, opnameKeys.detail(id));
         throw error;
       });

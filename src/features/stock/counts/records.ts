@@ -14,7 +14,7 @@ export type StockOpnameRecord = {
   code: string;
   title: string;
   notes?: string | null;
-  /** Null means the default branch of the shop. */
+  /** Null if the user chose no branch. */
   branch_id?: number | null;
   status: string;
   line_count?: number;
@@ -37,7 +37,7 @@ export type StockOpnameLine = {
   /** The stock according to the back end when the stock-take was created. */
   system_qty: number;
   counted_qty: number | null;
-  /** This field and the fields below exist only in a review. */
+  /** This field and the fields below are for the review. */
   current_qty?: number;
   delta_to_post?: number;
   posted_delta?: number;
@@ -62,10 +62,7 @@ export const LINE_FILTERS = ['all', 'uncounted', 'counted', 'variance'] as const
 export type LineFilter = (typeof LINE_FILTERS)[number];
 export type ReviewFilter = 'changes' | 'all_counted';
 
-/**
- * Returns the number of counted lines and of all lines. The response for a single stock-take may have them in `progress`, which
- * is missing in lists.
- */
+/** Returns the number of counted lines and of all lines. Some responses have them in `progress`. */
 export const progressOf = ({ progress, counted_count, line_count }: StockOpnameRecord) => ({
   counted: num(progress?.counted ?? counted_count),
   total: num(progress?.line_count ?? line_count),

@@ -134,7 +134,7 @@ test('a stock-take is not posted if the last item of a long review has been sold
   await screen.findByText('Opname selesai: 55 penyesuaian diposting');
 }, 60_000);
 
-test('if the rest of a long review fails to load, the page does not say that the stock has changed', async () => {
+test('if the rest of a long review fails to load, the page says so, and the stock-take can be finalized later', async () => {
   await startLong('Putus');
   const restore = intercept(/review.*limit=100/, noConnection);
   await press('Lanjut ke tinjau');

@@ -36,7 +36,7 @@ export class PoApiError extends Refusal<PoErrorCode> {
   readonly purchaseOrderLineId = intOrNull(this.body.purchase_order_line_id);
 
   constructor(message: string, code: PoErrorCode, status?: number, body: ApiEnvelope = {}) {
-    // If a field is invalid, the back end sends the reason in `data`.
+    // If a field is invalid, the back end may send the reason in `data`.
     const { message: complaints, column } = isRecord(body.data) ? body.data : {};
     const reasons = Array.isArray(complaints) ? complaints.filter((text) => typeof text === 'string').join(', ') : '';
     super(reasons || message, code, status, { field: textOf(column), ...body });

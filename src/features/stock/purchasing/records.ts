@@ -16,7 +16,7 @@ export type PoSettings = { cost_policy?: CostPolicy | null };
 export type SupplierRecord = {
   id: number;
   supplier_name: string;
-  /** The back end requires a text here. "-" means that there is no description. */
+  /** "-" means that there is no description. */
   description: string;
   contact_person: string | null;
   phone: string | null;
@@ -50,7 +50,7 @@ export type PoReceiptLine = Item & {
   stock_before: number;
   stock_after: number;
   cost_before: number | null;
-  /** Null if the receipt did not change the cost. */
+  /** Null with the cost policy "KEEP". */
   cost_after: number | null;
 };
 
@@ -148,7 +148,7 @@ export type PoListFilters = {
   search?: string;
 };
 
-/** The fields that can change after the draft stage. */
+/** The fields of the order form that can still change after the draft stage. */
 export type OpenPoPayload = { expected_date: string | null; notes: string | null };
 
 export type PurchaseOrderPayload = OpenPoPayload & {

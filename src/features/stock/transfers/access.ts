@@ -27,8 +27,8 @@ export type TransferAccess = {
 };
 
 /**
- * Returns the branches that staff can choose: their own branch and those in the transfers. The back end does not let staff read
- * the list of branches.
+ * Returns the branches that staff can choose: their own branch and those in the transfers. The app loads the list of branches
+ * only for the owner.
  */
 export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]): BranchOption[] {
   const labels = new Map<number, string>();

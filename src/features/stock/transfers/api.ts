@@ -7,7 +7,7 @@ import { rowsOf } from '@/lib/net/responseBody';
 import { transferRequest } from './errors';
 import type { StockTransferRecord, TransferListFilters, TransferStockItem, TransferWithLines } from './records';
 
-/** The requests that read transfers. The writes are in writes.ts, because the menu loads this file at the start of the app. */
+/** The requests that read transfers. The writes are in writes.ts, so that the menu does not load them. */
 
 export const transferKeys = { all: ['stock-transfers'] as const };
 
@@ -38,7 +38,6 @@ export const useStockTransfersQuery = (filters: TransferListFilters, page: numbe
     enabled,
   });
 
-/** Loads the list of transfers page by page. */
 export const useTransferPages = (filters: TransferListFilters) =>
   usePagedQuery([...transferKeys.all, 'pages', filters], async (page) =>
     byPageTotal(await transferRequest<StockTransferRecord[]>(listPath(filters, page, 20), 'Unable to load stock transfers')),

@@ -40,7 +40,6 @@ function useLock() {
   return { title: t('sfAnalytics.forbiddenTitle'), description: t('sfAnalytics.forbiddenDescription') };
 }
 
-/** The results of the online store in a period. */
 export function StorefrontAnalyticsScreen() {
   const lock = useLock();
   return useIsCashier() ? <ClosedPage {...lock} /> : <StorefrontAnalyticsContent />;

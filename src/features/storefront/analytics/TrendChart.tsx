@@ -21,7 +21,7 @@ type Props = {
   formatValue?: (value: number) => string;
 };
 
-/** The margin around the chart, so that a dot at the edge is not cut. */
+/** The margin on the left and right of the chart, so that a dot at the edge is not cut. */
 const BLEED = 5;
 
 export function TrendChart({ points, series, mode, locale, formatValue = (value) => formatCompact(value, locale) }: Props) {

@@ -11,7 +11,6 @@ import '@/texts/storefront/carts';
 import type { StorefrontCart } from './api';
 import { getCartCustomerName, lastActivity, lineName, lineQty, resolveCartItems } from './cartFigures';
 
-/** The products in a cart. */
 export function CartSheet({ cart, onClose }: { cart?: StorefrontCart; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();

@@ -27,8 +27,8 @@ export const isAbandonedCart = ({ status }: StorefrontCart) =>
   ['abandoned', 'expired', 'inactive'].includes(String(status).trim().toLowerCase());
 
 /**
- * Returns the searchable texts of a cart. A cart without a customer is found by its name in the chosen language, and by its
- * English name.
+ * Returns the searchable texts of a cart. A cart without a customer is found by "Guest cart", in English and in the chosen
+ * language.
  */
 export const searchedTexts = (cart: StorefrontCart, locale: AppLocale) => [
   getCartCustomerName(cart),

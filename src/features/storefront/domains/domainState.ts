@@ -11,7 +11,7 @@ export type CustomDomain = {
   ssl_status?: string | null;
   verified_at?: string | null;
   is_primary?: boolean | number | string;
-  /** `a` exists only if a root domain is possible. */
+  /** `a` is for root domains, such as "example.com". */
   dns?: { cname?: DnsRecord; txt?: DnsRecord; a?: DnsRecord | null } | null;
 };
 
@@ -24,7 +24,7 @@ export function isRecentlyLive(domain: CustomDomain, now: number): boolean {
   return isLive(domain) && verified !== undefined && now - verified < PROPAGATION;
 }
 
-/** Whether the back end is still working on the domain. The app then keeps re-reading the domain. */
+/** Whether to keep re-reading the domain, because its status may soon change. */
 export const isSettling = (domain: CustomDomain, now: number) =>
   domain.status === 'verifying' || domain.ssl_status === 'issuing' || isRecentlyLive(domain, now);
 

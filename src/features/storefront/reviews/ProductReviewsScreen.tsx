@@ -37,7 +37,7 @@ function firstChoices({ product_id, product_name }: Params): Choices {
   return { ...NO_CHOICES, product: id ? { id, name: product_name || `#${id}` } : null };
 }
 
-/** The reviews of customers. All users except cashiers can approve, answer and hide them. */
+/** The reviews of customers. Cashiers cannot answer or moderate them. */
 export function ProductReviewsScreen() {
   const t = useT();
   const params = useLocalSearchParams<Params>();

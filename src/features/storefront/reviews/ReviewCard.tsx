@@ -37,7 +37,7 @@ export function ReviewCard({ row: review, selectMode, onOpen, onToggleSelect, on
     ? { onPress: () => onToggleSelect(review.id) }
     : { onPress: () => onOpen(review), onLongPress: () => onMenu(review) };
 
-  // Pressing anywhere opens the review, but screen readers find the text, photos and menu separately.
+  // Screen readers ignore the card itself, so that they find its text, photos and menu separately.
   return (
     <Pressable
       {...touch}

@@ -128,7 +128,7 @@ function Actions({ review, detail: { busy, run, change } }: { review: ProductRev
           <Action label={t(featured ? 'reviews.action.unpin' : 'reviews.action.pin')} disabled={busy} onPress={togglePin} />
         )}
         {offered.filter((action) => !publishes(action)).map(button)}
-        {/* The next action appears exactly where the user has just pressed, so ignore a second tap. */}
+        {/* The next action may appear where the user has just pressed, so ignore a second tap. */}
         <SlipGuard key={`${review.status}${featured}`} />
       </Wrap>
       {hasAction(review, 'feature') && !featured && <Txt v="tiny">{t('reviews.pinHint')}</Txt>}

@@ -19,7 +19,6 @@ const DetailLine = ({ label, value, first }: { label: string; value?: string | n
   </>
 );
 
-/** The description and the details of a product. */
 export const ProductDescription = memo(function ProductDescription({ product }: { product: PosCatalogProduct }) {
   const { size } = useUi();
   const description = product.description ?? '';

@@ -31,7 +31,7 @@ import { VariantMatrixPicker } from './VariantMatrixPicker';
 import { VariantTiles } from './VariantTiles';
 
 const WIDE_FROM = 900;
-/** The time until the keyboard has opened and the window has its new size. */
+/** The assumed time until the keyboard has opened and the window has its new size. */
 const KEYBOARD_MS = 250;
 
 const hasOptions = (product: PosCatalogProduct) => !!product.product_variants?.length || hasAddons(product);
@@ -74,7 +74,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
   const [fetchCreateCartPos] = useState(createSheetAdd);
   const unmet = ensureAddonRulesMet(chosen);
 
-  // Scroll only after everything is rendered. Before that, the column may be too short.
+  // Scroll only after the description is rendered. Before that, the sheet may be too short.
   const autoScrollToOptions = withOptions && !isPass && stages.info;
   useEffect(() => {
     if (autoScrollToOptions) places.scrollTo('options');

@@ -6,7 +6,7 @@ import { AppImage } from '@/pos/kit/AppImage';
 import { verbatim } from '@/pos/language/current';
 import type { Slide } from './slides';
 
-/** Browsers do not report the end of a swipe. The slider has stopped if it has not moved for this time. */
+/** The user has chosen a picture if the slider has not moved for this time. */
 const SETTLED_MS = 120;
 
 type Props = {
@@ -29,7 +29,7 @@ export const Slider = memo(function Slider({ slides, name, imageNo, setImageNo, 
 
   const pager = useRef<ScrollView>(null);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Do not animate: pictures that pass during the animation would look like the cashier's choice of a variant.
+  // Do not animate: pictures that pass during the animation could look like the cashier's choice of a variant.
   const showPage = useCallback(() => pager.current?.scrollTo({ x: (imageNo - 1) * side, animated: false }), [imageNo, side]);
   useEffect(() => {
     showPage();

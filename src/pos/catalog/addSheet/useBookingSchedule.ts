@@ -5,7 +5,7 @@ import type { PosCatalogProduct } from '@/pos/goods/types';
 import { todayYmd } from '@/pos/passes/passRules';
 import { fetchBookingAvailability, fetchBookingCalendar } from './bookingRequests';
 
-/** Reads the free days and sessions for a booking, and holds the cashier's choice. Reads nothing before `wanted` is true. */
+/** Reads the free days and sessions for a booking, and holds the cashier's choice. Set `wanted` to start the first read. */
 export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, wanted: boolean) {
   const [date, setDate] = useState(() => todayYmd());
   const [month, setMonth] = useState(monthOf(date));
@@ -62,7 +62,7 @@ export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, 
     month,
     setMonth,
     disabledDays,
-    /** Whether the service has no sessions, and no day in the rest of the month can be booked. */
+    /** Whether the service has no sessions, and no remaining day of the visible month can be booked. */
     hasNoSchedule: !booking_sessions?.length && daysLeft.every(({ day: date }) => disabledDays.includes(date)),
     check,
     checking,

@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 3, alignSelf: 'stretch' },
   swatchTop: { flexDirection: 'row', gap: 8 },
   swatchMeta: { flex: 1, gap: 4 },
-  // If there is no room for the button next to a long price, the button moves below the price. The price is never cut off.
+  // If there is no room for the button next to a long price, the button moves below the price.
   priceRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4, marginTop: 8 },
   atEnd: { marginLeft: 'auto' },
   stretched: { alignSelf: 'stretch' },

@@ -53,7 +53,7 @@ export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Or
   return { scoped, base, discount: getCouponPrice(coupon, base), mismatch, isTooSmall, matchingCount: matching.length };
 }
 
-/** Returns the total as a field of the request. Only an order with a coupon for one seller or category needs this field. */
+/** Returns the total as a field of the request, if the order has a coupon for one seller or category. */
 export const orderGrandTotalField = ({
   couponId,
   coupon,
@@ -67,7 +67,7 @@ export const orderGrandTotalField = ({
     grand_total?: number;
   };
 
-/** Returns a short text for each limit of a coupon. */
+/** Returns short texts if a coupon is only for one seller, for one category or for a first order. */
 export function couponRuleLabels(coupon: Coupon, translate: Translate): string[] {
   const onlyFor = (name: string | null | undefined, unnamed: string) =>
     name ? formatTemplate(translate('Only for {name}'), { name }) : translate(unnamed);

@@ -50,7 +50,7 @@ const SHOWN = [
   ...['is_flash_sale', 'pass_start_date', 'pass_holder_label'],
 ] as (keyof PosCartLine)[];
 
-/** A sync may replace a line without a visible change. With this comparison, a row re-renders only after a visible change. */
+/** A sync may replace a line without a visible change. This comparison then prevents a re-render. */
 export function areRowPropsEqual(previous: Props, next: Props): boolean {
   const names = Object.keys({ ...previous, ...next }) as (keyof Props)[];
   if (names.some((name) => name !== 'line' && name !== 'initialNote' && previous[name] !== next[name])) return false;
@@ -59,7 +59,6 @@ export function areRowPropsEqual(previous: Props, next: Props): boolean {
   return SHOWN.every((field) => before[field] === now[field]) && !(readsServerQty && before._server_qty !== now._server_qty);
 }
 
-/** One line of the cart, with its price and its controls. */
 export const CartItem = memo(function CartItem(props: Props) {
   const { line, currency, isPass, initialNote, usePassLabel, pickedPassName, coveredAmount } = props;
   const { onChangeQty, onRemove, onLimit } = props;
@@ -78,7 +77,7 @@ export const CartItem = memo(function CartItem(props: Props) {
   const covered = !!pickedPassName && coveredAmount !== undefined;
   const picture = anyLinePicture(line);
 
-  // These callbacks do not depend on the quantity, so that the plus and minus buttons do not re-render when it changes.
+  // The callbacks do not depend on `qty` itself. Otherwise the plus and minus buttons would re-render whenever it changes.
   const limit = flashSaleLimit(line);
   const isFull = !!limit && qty >= limit;
   const increment = useCallback(() => {

@@ -19,7 +19,7 @@ type Props = Omit<CheckoutInputs, 'onQuestion'> & {
   onHold: () => void;
   /** The width of the order beside the catalogue. 0 on a phone, where the order covers the catalogue. */
   width: number;
-  /** On a phone, set this to cover the products with the order. Otherwise only the order's bar is visible. */
+  /** Whether the order covers the products on a phone. */
   isOpen: boolean;
   onOpen: (open: boolean) => void;
 };

@@ -6,7 +6,7 @@ import { ProductDetailPagePos } from '@/pos/catalog/addSheet/ProductDetailPagePo
 import { DEFAULT_POS_PERFORMANCE_SETTINGS, loadPosPerformanceSettings, POS_CART_MODE_LOCAL_FIRST } from '@/pos/data/performance';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 
-/** Loaded late, because most tills never show this confirmation: by default, the window stays open until the server responds. */
+/** Loaded late, because this confirmation never appears in the default cart mode. */
 const AddedCartPos = late(async () => (await import('@/pos/catalog/addSheet/AddedToCart')).AddedCartPos);
 const CONFIRMATION_MS = 600;
 

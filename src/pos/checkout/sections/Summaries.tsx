@@ -64,7 +64,7 @@ export function SummaryLines({ currency, totals, usePoints, points, due, couponL
 
 type QuoteProps = { currency: string; totals: PassQuoteTotals | null; loading: boolean; error?: string; onRetry: () => void };
 
-/** The order's totals if passes pay for a part of it. Only the back end can compute these totals. */
+/** The totals of an order with passes. Only the back end can compute these totals. */
 export function PassQuoteSummary({ currency, totals, loading, error = '', onRetry }: QuoteProps) {
   const { color } = useUi();
   const { say } = usePassWords();

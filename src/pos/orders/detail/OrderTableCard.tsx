@@ -8,7 +8,7 @@ import { useGlobalStore } from '@/pos/data/globalState';
 import { say, verbatim } from '@/pos/language/current';
 import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
 
-/** Load these dialogs only for an order with a table: every sale ends on this page, but only restaurants need the dialogs. */
+/** Load these dialogs only for an order with a table, because only restaurants need them. */
 const SplitBillModal = late(async () => (await import('@/pos/bills/SplitBillModal')).SplitBillModal);
 const TableBillActionModal = late(async () => (await import('@/pos/bills/TableBillActionModal')).TableBillActionModal);
 

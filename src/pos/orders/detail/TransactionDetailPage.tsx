@@ -45,7 +45,7 @@ export function TransactionDetailPage() {
   return <TransactionDetail {...params} />;
 }
 
-/** Shows one order. Every sale ends on this page. The `key` resets the state if another order is shown. */
+/** Shows one order. The `key` resets the state if another order is shown. */
 export function TransactionDetail(props: Props) {
   const signedIn = useUserStore(({ user }) => !!user.token);
   return signedIn ? <Detail key={oneOrderQuery(props)} {...props} /> : <NotLogin />;

@@ -62,7 +62,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
       return found ? [found] : null;
     });
     const result = isAsShown ? await sendStatus(salesId, status) : undefined;
-    // Ignore the responses of earlier reads: they still have the old status.
+    // Ignore the responses of earlier reads, because they may have the old status.
     if (result && wasDone(result)) reads.shown = ++reads.started;
     // Re-read the customers: the customer gets the points of a canceled order back and may spend them on the next order.
     if (result && status === 'CANCELED' && num(order.points_spend) > 0) loadPosCheckoutData('customers', { force: true });

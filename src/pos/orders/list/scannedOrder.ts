@@ -42,6 +42,6 @@ export function parseScannedOrderPayload(value: unknown): ScannedOrderRef | null
     return buildParsedResult(query.get('sales_id') || query.get('id'), query.get('sales_no'));
   }
   const id = /id[=: ](\d+)/i.exec(text)?.[1] ?? /^\d+$/.exec(text)?.[0];
-  // The till shows order numbers with a "#", so staff type it too.
+  // The till shows order numbers with a "#", so staff may type it too.
   return id ? buildParsedResult(id, '') : buildParsedResult(0, text.replace(/^#/, ''));
 }

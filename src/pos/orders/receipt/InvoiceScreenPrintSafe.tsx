@@ -21,7 +21,7 @@ import { type InvoiceRow, invoiceHtml, invoiceOf } from './invoice';
 
 const BARE_MS = 500;
 
-/** The receipt of an order, black on white in every theme. */
+/** The receipt of an order, on a white page in every theme. */
 export const InvoiceScreenPrintSafe = () => (
   <PrintSafe>
     <InvoiceScreen />

@@ -1,6 +1,5 @@
 import type { PhrasePair } from '../phrases';
 
-/** The messages of the cart. */
 export const cart: PhrasePair[] = [
   ['Keranjang tidak bisa diperbarui', 'Could not update cart'],
   ['Gangguan jaringan', 'Network error'],

@@ -1,6 +1,5 @@
 import type { PhrasePair } from '../phrases';
 
-/** The checkout's cards, sheets and alerts. */
 export const checkout: PhrasePair[] = [
   ['Barang', 'Items'],
   ['Barang', 'Item'],

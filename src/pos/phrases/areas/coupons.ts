@@ -1,6 +1,5 @@
 import type { PhrasePair } from '../phrases';
 
-/** The coupons of a customer, and the reasons why a coupon cannot be used. */
 export const coupons: PhrasePair[] = [
   ['Kupon Saya', 'My Coupons'],
   ['Kupon Tersedia', 'Available Coupons'],

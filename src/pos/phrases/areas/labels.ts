@@ -1,6 +1,5 @@
 import type { PhrasePair } from '../phrases';
 
-/** Printing product labels. */
 export const labels: PhrasePair[] = [
   ['Cari nama, SKU, atau barcode', 'Search name, SKU or barcode'],
   ['Tanpa barcode', 'No barcode'],

@@ -1,6 +1,5 @@
 import type { PhrasePair } from '../phrases';
 
-/** The till's settings, such as the printer, the theme and the cart mode. */
 export const settings: PhrasePair[] = [
   ['Toko & perangkat', 'Store & device'],
   ['Tampilan', 'Appearance'],

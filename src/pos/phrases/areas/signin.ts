@@ -1,6 +1,5 @@
 import type { PhrasePair } from '../phrases';
 
-/** Signing in at the till, with a password or a PIN. */
 export const signin: PhrasePair[] = [
   ['Masuk', 'Sign in'],
   ['Pakai akun staf Anda di toko ini.', 'Use your staff account for this shop.'],

@@ -69,7 +69,6 @@ const ICON_BOXES: Table<StyleProps & { fg?: string }, string | undefined> = {
   }),
 };
 
-/** Returns the props of the box behind an icon. */
 export function iconBoxProps<Props extends StyleProps>(theme: MaybeTheme, props: Props, hue?: string): OpsPropsResult<Props> {
   const row = rowOf(ICON_BOXES, theme, hue || undefined);
   if (!row) return { props, fg: null };

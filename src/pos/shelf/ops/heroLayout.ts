@@ -5,5 +5,5 @@ const WRAPPING = {
   title: { flexGrow: 1, flexShrink: 1, flexBasis: 'auto' },
 } as const;
 
-/** Returns props for the row of a page's header and its title. Themed buttons are wider, so the row may have to wrap. */
+/** Returns props for the row of a page's header and its title. Some themes have wider buttons, so the row may have to wrap. */
 export const heroLayout = (theme: MaybeTheme) => (theme && theme.id !== 'classic' ? WRAPPING : { row: null, title: null });

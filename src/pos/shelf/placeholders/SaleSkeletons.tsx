@@ -4,7 +4,6 @@ import { Header, Page, PageCard } from '@/pos/styles/placeholders/pageCards';
 import { BW, C } from '@/pos/theme/mapping';
 import { Box, type BoxProps, HStack, VStack } from '@/pos/ui/Box';
 
-/** A card that has only the colours and the corners of the theme. */
 const PlainCard = ({ pad = 5, ...props }: BoxProps & { pad?: number }) => <VStack {...cardLook()} p={pad} {...props} />;
 
 export const OrdersSkeleton = ({ isMobile = true, count = 6 }) => (

@@ -10,7 +10,7 @@ const EMPTY = { old_password: '', password: '', confirmation: '' };
 
 export function ChangePasswordPage() {
   const { values, setValues, field } = useFields(EMPTY);
-  // The number of attempts is in the `key` of the fields, so that each attempt creates new fields, which hide their text.
+  // The number of requests is in the `key` of the fields, so that each request creates new fields, which hide their text.
   const [tries, setTries] = useState(0);
 
   async function fetchChangePassword() {

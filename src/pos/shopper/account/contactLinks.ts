@@ -3,7 +3,7 @@ import { mailLink } from '@/lib/links/mailLink';
 import { buildWhatsAppLink } from '@/lib/links/phone';
 import type { PosShopLook } from '@/pos/data/globalState';
 
-/** Accepts a user name, with or without "@", or a page's address. Removes the query, unless the query contains the page's id. */
+/** Accepts a user name, with or without "@", or a page's address. Removes the query, unless it starts with the page's id. */
 const pageOf = (site: string, name?: string | null) =>
   name && site + encodeURI(name.trim().replace(/^.*?\.com\/|\/?\?(?!id=).*$|\/$|^@/g, ''));
 

@@ -14,7 +14,7 @@ import { CartButton } from './TopBar';
 const ROUNDS = [1, 2, 3, 4];
 const SIDE_LINES = Array.from({ length: 10 }, () => '11111');
 
-/** Nothing adds products to a wishlist yet, so the page also links to the categories, the search and the cart. */
+/** Nothing adds products to a wishlist yet. */
 export function WishlistPage() {
   const { color } = useUi();
   const push = usePushPage();

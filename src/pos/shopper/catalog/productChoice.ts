@@ -5,7 +5,7 @@ import type { Slide } from '@/pos/catalog/addSheet/slides';
 import type { ProductImage } from '@/pos/goods/types';
 import type { WebProduct } from './publicCatalog';
 
-/** The choices of a shopper for a product. Unlike on the new-order page, only the back end checks the limits of add-ons. */
+/** The choices of a shopper for a product. Unlike the new-order page, these functions do not check the limits of add-ons. */
 
 export type AddonSelection = AddonSelections;
 

@@ -1,7 +1,7 @@
 import { shopStore } from '@/pos/data/session';
 import type { WebProduct } from './publicCatalog';
 
-/** A search text for the whole online store. The product list re-reads its products when this text changes. */
+/** The product list re-reads its products when this text changes. */
 export const useSearchStore = shopStore<{ search: string; setSearch: (search: string) => void }>((set) => ({
   search: '',
   setSearch: (search) => set({ search }),

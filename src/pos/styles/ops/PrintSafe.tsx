@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useLook } from '@/pos/theme/active';
 import { PrintSafeContext } from '@/pos/ui/native';
 
-/** Put this around content that looks like paper. Its texts and elements then ignore the theme. */
+/** Put this around content that looks like paper. Its texts then do not get the theme's colour. */
 export function PrintSafe({ children }: { children?: ReactNode }) {
   const classic = useLook(({ theme }) => theme.id === 'classic');
   return classic ? children : <PrintSafeContext value>{children}</PrintSafeContext>;

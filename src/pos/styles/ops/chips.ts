@@ -82,7 +82,7 @@ const CHIPS: Table<Row, { tile: boolean }> = {
   ],
 };
 
-/** Returns the props of a chip. Set `tile` for a chip with the corner radius of a tile and the height of its content. */
+/** Returns the props of a chip. Set `tile` for a chip with the corner radius of a tile. */
 export function chipProps<Props extends StyleProps>(
   theme: MaybeTheme,
   active: boolean,

@@ -10,7 +10,7 @@ import { glassOf, paperOf, selectionOf } from '../themeSets';
  * table contains the props that each recipe uses instead. In the classic theme, the caller's props stay.
  */
 
-/** The newest recipes, with the corner radius of their tiles. */
+/** The recipes of `styles/order/family5`, with the corner radius of their tiles. */
 const R5_TILE_RADIUS = { calm: 20, table: 8, desk: 8 };
 export const R5_OPS_RECIPES = Object.keys(R5_TILE_RADIUS);
 
@@ -32,7 +32,7 @@ export const TILE_RADIUS = {
 export type Recipe = keyof typeof TILE_RADIUS;
 export type MaybeTheme = PosTheme | null | undefined;
 
-/** Returns the theme's recipe if it is one of the newest recipes, which are in `R5_OPS_RECIPES`. */
+/** Returns the theme's recipe if it is one of `R5_OPS_RECIPES`. */
 export function r5(theme: MaybeTheme): string | undefined {
   const recipe = kitRecipeOf(theme);
   return R5_OPS_RECIPES.includes(recipe) ? recipe : undefined;

@@ -24,7 +24,7 @@ const SHEETS: Table<StyleProps> = {
   desk: ({ theme, surface, border }) => ({ ...box(surface, 10, 1, border), style: floatOf(theme) }),
 };
 
-/** Returns the props of a modal's panel. A panel with square corners fills the screen, so its corners stay square. */
+/** Returns the props of a modal's panel. If the caller has set square corners, they stay square. */
 export function sheetProps<Props extends StyleProps>(theme: MaybeTheme, props: Props): Props {
   const row = rowOf(SHEETS, theme, undefined);
   if (!row) return props;

@@ -1,7 +1,7 @@
 import { useLook } from '@/pos/theme/active';
 import { accentText } from './accentText';
 
-/** Returns the current look. `accent` returns a readable text colour. In the classic theme, `accent` returns its argument. */
+/** Returns the current look. `accent` is `accentText` for the current theme. In the classic theme, it returns its argument. */
 export function useOps() {
   const { theme, primary } = useLook();
   const classic = theme.id === 'classic';

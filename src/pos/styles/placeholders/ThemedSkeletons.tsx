@@ -65,7 +65,7 @@ export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: str
   );
 }
 
-/** Returns the theme's order styles in the default colour, because placeholders need only the shapes. */
+/** Returns the theme's order styles in the default colour instead of the shop's colour. */
 const useShapes = () => drawnStyles(useLook(({ theme }) => theme));
 
 export function CheckoutCard({ children }: { children?: ReactNode }) {

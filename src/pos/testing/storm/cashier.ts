@@ -51,13 +51,16 @@ export function createCashier({ counter, connection, chance, say, complain, till
   const page = createPage();
   /** What each cart of this run should hold. */
   const carts = new Map<string, Basket>();
-  /** True while an order or an add of the add-to-cart sheet is being sent. The screen may then show the old or the new cart. */
+  /**
+   * True while the till restarts, or sends an order or an add of the add-to-cart sheet. The screen may then show the old or the
+   * new cart.
+   */
   let isWaiting = false;
   /** The title of the last alert. */
   let lastAlert = '';
   /** The cart of an order that was placed, but that the till has not reported yet. */
   let unreportedCart: string | undefined;
-  /** True if the saved order that the cashier has opened last was empty. */
+  /** True if the cart to which the cashier went last should be empty. */
   let isEmptied = false;
   /** The ids of the orders whose cash the cashier has taken. */
   const cashed: number[] = [];

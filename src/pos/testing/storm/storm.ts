@@ -1,4 +1,4 @@
-/** One run of the storm test: the real cart sells over an unreliable connection. The same seed always makes the same run. */
+/** One run of the storm test: the real cart sells over an unreliable connection. The same seed makes the same run. */
 
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { invalidateSharedRequests } from '@/pos/data/request';

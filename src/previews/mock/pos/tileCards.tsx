@@ -24,7 +24,7 @@ type Look = {
   /** Whether the name has two lines. */
   longName?: boolean;
   photoOnly?: boolean;
-  /** Set this if a row has three or more cards. The add button is then below the price. */
+  /** Set this if there is little room for a card. The add button is then below the price. */
   narrow?: boolean;
 };
 

@@ -12,7 +12,7 @@ export const Cell = ({ style, ...stack }: StackProps) => <Column {...stack} styl
 
 type TabsProps = { names: MockGlyphName[]; size: number; color: string };
 
-/** Inactive tabs, each with only an icon. */
+/** Tabs, each with only an icon. */
 export const Tabs = ({ names, ...icon }: TabsProps) =>
   names.map((name) => (
     <Cell key={name}>

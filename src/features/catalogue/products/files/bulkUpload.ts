@@ -58,7 +58,7 @@ export function productsOfRows(rows: CsvRow[], shop: UploadShop, locale: AppLoca
       const value = column === 'discount_percent' ? fine : readNumber(text);
       if (Number.isNaN(value) || (column === 'discount_percent' && value > 100))
         throw new Error(t(locale, 'products.bulk.number', details));
-      // Refuse a stock such as "12.000", because it has two meanings: some tills write 12 in this way, others 12,000.
+      // Refuse a stock such as "12.000", because it may mean 12 or 12,000.
       if (COUNTS.includes(column) && value !== fine)
         throw new Error(t(locale, 'products.bulk.unclear', { ...details, few: fine, many: value }));
       return value;

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/marketplaceExport';
 
-/** The maximum number of selected products. Their ids are part of a URL, and servers refuse URLs above 8 KB. */
+/** The maximum number of selected products. Their ids are part of a URL, and many servers refuse long URLs. */
 const MOST_CHOSEN = 500;
 const NONE: ReadonlySet<number> = new Set();
 

@@ -6,7 +6,7 @@ import { moneyText } from './campaignRules';
 
 type Props = { campaign: MarketingCampaign; withSpend?: boolean };
 
-/** The figures wrap, so that amounts are never cut off. */
+/** The figures wrap, so that long amounts are not cut off. */
 export const CampaignFigures = ({ campaign: { metrics, budget }, withSpend }: Props) => (
   <View style={styles.row}>
     <Figure label="Links" value={counted(metrics?.total_links)} />

@@ -33,7 +33,7 @@ export const newPostPayload = (values: ReturnType<typeof postValues>, campaignId
   published_at: values.publishedAt || null,
 });
 
-/** Offers the first 20 links of the campaign, or of the shop if there is no campaign, and always the link of the draft. */
+/** Offers the first 20 links of the campaign, or of the shop if there is no campaign, and also the link of the draft. */
 export function linkChoices(links: readonly TrackedLink[], { campaign_id, marketing_link_id }: PostDraft) {
   const first = links.filter((link) => !campaign_id || link.campaign_id === campaign_id).slice(0, 20);
   const offered = links.filter((link) => first.includes(link) || link.id === marketing_link_id);

@@ -24,10 +24,7 @@ const ICONS = { approve: 'check-circle', reject: 'slash', suspend: 'pause-circle
 /** Whether the action needs a reason. Such an action is never the main button. */
 const isHarsh = (action: SellerAction) => action === 'reject' || action === 'suspend';
 
-/**
- * The bar at the bottom of a seller's page, for the owner: the most likely action is a button, and all other actions are in a
- * menu.
- */
+/** The bar at the bottom of a seller's page, for the owner: one action is a button, and all other actions are in a menu. */
 export function SellerActions({ seller }: { seller: SellerRecord }) {
   const t = useT();
   const copy = useCrudCopy();

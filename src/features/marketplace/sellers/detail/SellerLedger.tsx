@@ -17,7 +17,7 @@ import type { SellerLedgerEntry } from '../records';
 
 const useLedger = ({ id, page, limit }: { id?: number; page: number; limit: number }) => useSellerLedgerQuery(id, page, limit);
 
-/** Every movement of a seller's balance, the latest first. */
+/** The movements of a seller's balance, the latest first. */
 export function SellerLedger({ id }: { id: number }) {
   const t = useT();
   const { page, state, button } = useGrowingList(useLedger, '', { id }, 15);

@@ -89,7 +89,7 @@ export const useVerifySellerMutation = () => useR18Write(verify, [SELLERS]);
 /** A link expires soon, so request a new link each time. */
 const fetchDocumentLink = async (id: number) => (await r18Call<{ url?: unknown }>(`seller-documents/${id}/file`)).data;
 
-/** Opens the file of a document if its link is a web address. Throws an error without a message if no file opens. */
+/** Opens the file of a document if its link is a web address. Throws an error without a message if the link does not open. */
 export async function viewSellerDocument(id: number) {
   const url = textOf((await fetchDocumentLink(id))?.url).trim();
   const opened = /^https?:\/\//i.test(url) && ((await openInAppBrowser(url)) || (await openLink(url)));

@@ -3,7 +3,7 @@ import { type CommissionSettings, hasOwnRules, nameOf, type StaffRules } from '.
 
 export type Member = StaffRules & { name: string };
 
-/** Returns all staff accounts, followed by staff who have commission rules but are not among these accounts. */
+/** Returns the staff accounts, followed by staff who are only in `overrides`. */
 export function listedStaff(accounts: StaffAccount[], overrides: CommissionSettings['staff_overrides']): Member[] {
   const members = new Map<number, Member>(
     accounts.map((staff) => [Number(staff.id), { id: staff.id, name: staffNameOf(staff) }]),

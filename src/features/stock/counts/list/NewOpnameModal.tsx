@@ -46,8 +46,7 @@ export function NewOpnameModal({ form, onOpen }: Props) {
   const [inTheWay, setInTheWay] = useState<number | null>(null);
 
   /**
-   * Counts the attempts to create a stock-take. Also rises when the form closes, so that the response to an earlier attempt is
-   * ignored.
+   * Counts the attempts to create a stock-take. Also rises when the form closes, so that a late response does not open a page.
    */
   const attempts = useRef(0);
   useEffect(() => {

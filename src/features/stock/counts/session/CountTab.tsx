@@ -28,7 +28,7 @@ type Props = {
   initialSearch: string;
 };
 
-/** The space that must stay visible above a focused count field, for the name of its item and the save bar. */
+/** The space that must stay visible above a focused count field, for the name of its item. */
 const ROOM_ABOVE = 140;
 
 export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
@@ -93,7 +93,7 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
         }}
         selection={selection}
         onSelectionChange={() => setSelection(undefined)}
-        // Read the text from the event, because a scanner presses Enter before React has rendered the last characters.
+        // Read the text from the event, because a scanner may press Enter before React has rendered the last characters.
         onSubmitEditing={({ nativeEvent }) => find(nativeEvent.text)}
         // Select the text on focus, so that the next scan replaces the last code.
         selectTextOnFocus

@@ -29,7 +29,7 @@ export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
       unit={t('opname.ofTotal', { total: formatQty(total, locale) })}
       caption={dotted(opname.code, formatUtcAsWib(opname.created_at, locale))}
       trailing={
-        // The chip's colour is transparent, so without a background its text is unreadable on the violet tile.
+        // In dark mode, the chip is transparent, so without a background its text would be hard to read on a coloured tile.
         <View style={[styles.backing, { backgroundColor: color.surface }]}>
           <OpnameStatusChip status={status} />
         </View>

@@ -8,13 +8,13 @@ type Shown = {
   edits: Readonly<Record<number, string>>;
   state: SaveState;
   error?: unknown;
-  /** Counts from this phone that may be missing in the stock-take, because another device finalized the stock-take too early. */
+  /** Counts from this phone that may be missing in the stock-take, because it was finalized before they were saved. */
   unsent?: ReadonlyMap<number, number | null>;
 };
 
 /**
- * Holds the typed counts of a stock-take and saves them. Sends one request at a time, so that an older count never replaces a
- * newer one. The state is outside React, so that typing re-renders only one line.
+ * Holds the typed counts of a stock-take and saves them. Sends one request at a time, so that an older count does not replace a
+ * newer one. The state is outside React, so that typing does not re-render all lines.
  */
 export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown>) {
   const store = createStore<Shown>(() => ({ edits: {}, state: 'idle' }));

@@ -10,8 +10,8 @@ import { isOpnameOpen } from '../records';
 import { type CountSaver, createCountSaver } from './countSaver';
 
 /**
- * The savers that still had unsaved counts when the user left the page, by user and stock-take. The page uses them again when the
- * user returns.
+ * The savers of pages that the user has left, by user and stock-take, until their counts are saved. The page uses its saver again
+ * when the user returns.
  */
 const leftBehind = new Map<string, CountSaver>();
 

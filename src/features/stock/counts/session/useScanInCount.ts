@@ -8,7 +8,7 @@ const SHORTEST_CODE = 6;
  * is this long.
  */
 const SHORTEST_WITHOUT_ENTER = 8;
-/** Matches a count with decimals, such as "1,5". Such a text is never a scan. The count field reports it as an error. */
+/** Matches a count with decimals, such as "1,5". The count field reports such a text as an error. */
 const WITH_COMMA = /^\d+[.,]\d{0,3}$/;
 
 type Burst = { paused: boolean; keys: number; typed: string; from: number; undo: () => void };
@@ -21,8 +21,8 @@ type Options = {
 };
 
 /**
- * Recognises a scan in a count field. After a scan, the focus is in the count field of the item, so the next scan is typed into
- * this field. The hook detects the scan by its speed, restores the count and calls `onScan` with the code.
+ * Recognises a scan in a count field. After a scan has found an item, the focus is in its count field, so the next scan is typed
+ * there. The hook detects the scan by its speed, restores the count and calls `onScan` with the code.
  */
 export function useScanInCount(count: string, { wayBack, onScan, onDone }: Options) {
   const burst = useRef<Burst>(undefined);

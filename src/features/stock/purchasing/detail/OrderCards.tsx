@@ -103,7 +103,7 @@ export function MoneyCard({ po, today }: Props) {
         {po.shipping_amount > 0 && <MoneyRow label={t('po.field.shipping')} value={formatIdr(po.shipping_amount)} />}
         <MoneyRow strong label={t('po.grandTotal')} value={formatIdr(po.grand_total)} />
         {po.received_value > 0 && <MoneyRow label={t('po.receivedValue')} value={formatIdr(po.received_value)} />}
-        {/* The supplier must return what has been paid for a cancelled order. */}
+        {/* A cancelled order may already be paid. */}
         {!isLive(po) && po.paid_amount > 0 && <MoneyRow strong label={t('po.paid')} value={formatIdr(po.paid_amount)} />}
         {isLive(po) && (
           <>

@@ -7,7 +7,7 @@ import { lineItem, lineOfOrder, type PoFormLine } from './lines';
 export type PoDraft = {
   id?: number;
   supplier: number | null;
-  /** If this is undefined, the back end chooses the branch. Null means the main stock, without a branch. */
+  /** If this is undefined, the back end chooses the branch. Null if the saved order has no branch. */
   branch: number | null | undefined;
   orderDate: string;
   expectedDate: string;

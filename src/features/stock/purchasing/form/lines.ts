@@ -65,7 +65,7 @@ export function lineOfProduct({ id, product_name, sku, cost_price, ingredient_un
   };
 }
 
-/** Leave an unknown cost empty. A cost of 0 would lower the cost of the product when the goods arrive. */
+/** Leave an unknown cost empty. A cost of 0 could lower the cost of the product when the goods arrive. */
 const costFields = (cost: number | null) => ({ unitCost: String(cost ?? ''), costTouched: cost !== null });
 
 export const lineOfOrder = (line: PurchaseOrderLine): PoFormLine => ({
@@ -84,8 +84,8 @@ type Ingredient = Pick<PoProductRow, 'id' | 'sku' | 'cost_price' | 'stock'> & {
 };
 
 /**
- * Returns an order line for an ingredient. The quantity fills the stock up to the reorder point. The cost comes from the last
- * purchase or, if there was none, from the ingredient.
+ * Returns an order line for an ingredient. The quantity fills the stock up to the reorder point, but is at least 1. The cost
+ * comes from the last purchase or, if there was none, from the ingredient.
  */
 export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoFormLine {
   const cost = readCost(lastCost) ?? readCost(ingredient.cost_price);
@@ -115,7 +115,7 @@ export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): R
 
 /**
  * Returns new lines for the chosen suggestions, as far as the order has room for them. Leaves out products that are already in
- * the order. Also returns the supplier, if all lines have the same one.
+ * the order. Also returns the supplier, if the suggestions name only one.
  */
 export function takeSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {
   const there = new Set(lines.map(lineItem));

@@ -134,7 +134,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
     if (!(await form.save(options, write))) setRefusals((count) => count + 1);
   }
 
-  // Stay busy after the save: the form still accepts taps while the next page opens, and each tap would create another order.
+  // Stay busy after the save: the form still accepts taps while the next page opens, and a tap could create another order.
   return { form, highlighted, refusals, busy: form.busy || !!next, changeLines, addProduct, addSuggestions, save };
 }
 

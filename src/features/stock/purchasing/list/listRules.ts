@@ -8,7 +8,7 @@ export type PoTab = (typeof PO_TABS)[number];
 /** The filter for placed orders that are not fully paid. */
 export const PAYABLES = { status: 'ORDERED,PARTIALLY_RECEIVED,RECEIVED,CLOSED', payment_status: 'UNPAID,PARTIAL' };
 
-/** The filters of the sheet. Dates are texts as typed. */
+/** The filters of `PoFilterSheet`. Dates are texts as typed. */
 export type PoChoices = { supplier_id: number | null; branch_id: number | null; date_from: string; date_to: string };
 export const NO_CHOICES: PoChoices = { supplier_id: null, branch_id: null, date_from: '', date_to: '' };
 

@@ -1,7 +1,7 @@
 import { isMailAddress } from '@/lib/links/mailLink';
 import type { SupplierRecord } from '../records';
 
-/** The text that means "no description", because the back end requires a description. */
+/** The text that means "no description", because the field must not be empty. */
 export const NO_DESCRIPTION = '-';
 export const USUAL_TERMS = ['0', '7', '14', '30'];
 

@@ -34,7 +34,7 @@ export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientR
       validate: () => requireFields({ name }, t('recipes.ingredient.nameRequired')),
       successMessage: id ? t('recipes.ingredient.saved') : copy('created'),
     });
-    // If the user has reopened the same ingredient during the save, close the sheet, because it shows the old cost.
+    // If the user has reopened the same ingredient during the save, close the sheet, because it shows the old values.
     if (saved && id && shownId.current === id) form.close();
   }
 

@@ -48,7 +48,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
     const isNew = (among: TransferFormLine[]) => among.every(({ id }) => id !== line.id);
     if (!isNew(lines)) toast.error(t('xfer.validation.duplicate'));
     else if (lines.length >= TRANSFER_LINES_MAX) toast.error(t('xfer.validation.maxLines', { max: TRANSFER_LINES_MAX }));
-    // Check the latest lines too, because the second tap of a double tap comes before the new line is rendered.
+    // Check the latest lines too, because the second tap of a double tap may come before the new line is rendered.
     else change('lines', (now) => (isNew(now) ? [...now, line] : now));
   }
   const changeLine = useCallback(

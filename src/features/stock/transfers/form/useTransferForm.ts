@@ -101,7 +101,7 @@ export function useTransferForm(existing?: TransferWithLines) {
         // attempt uses the same request id.
         const { cause } = thrown as Error;
         const error = isResultUnknown(cause) ? cause : thrown;
-        // The transfer has already been sent, perhaps by an earlier attempt whose response was lost. Its page shows the status.
+        // The transfer is no longer a draft, perhaps because an earlier attempt has sent it. Its page shows the status.
         if (savedId.current && isTransferError(error, 'INVALID_STATUS')) openDetail();
         else tell(error, wasSaved);
       }

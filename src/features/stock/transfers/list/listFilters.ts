@@ -1,7 +1,7 @@
 import { isBadDay } from '@/lib/time/dates';
 import type { TransferListFilters } from '../records';
 
-/** The filters of the sheet. Dates are texts as typed. */
+/** The filters of `TransferFilterSheet`. Dates are texts as typed. */
 export type Choices = Required<Omit<TransferListFilters, 'status' | 'search'>>;
 
 export const CLEARED = { from_branch_id: null, to_branch_id: null, date_from: '', date_to: '' };

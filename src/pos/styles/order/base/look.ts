@@ -49,8 +49,8 @@ export function baseLook({ t, c, primary, onP }: OrderKitContext): KitLook {
 }
 
 /**
- * Returns the border of a card or control. The border is black in recipes with strong lines. The recipes "touch" and "block" have
- * no border.
+ * Returns the border of a card or control. The border is black in the recipes "neo", "ink" and "mono". The recipes "touch" and
+ * "block" have no border.
  */
 export function outlineOf({ c, hard, ink, mono, soft, recipe }: Base) {
   if (soft || recipe === 'block') return EMPTY_STYLE;

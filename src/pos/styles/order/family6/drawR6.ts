@@ -36,7 +36,7 @@ function plates(kit: DrawnStyles, { t, c, primary, onP, accent, lift, bold, twoL
   });
 }
 
-/** Adds the styles of the recipe "deck": floating white cards, and boxes in the `ink` colours for the most important elements. */
+/** Adds the styles of the recipe "deck", such as floating white cards and a toast in the `ink` colours. */
 export function drawR6(kit: DrawnStyles, shared: Family6) {
   const { primary, page, ink, accent, lift, smallLift } = shared;
   patch(kit.colors, { accent });

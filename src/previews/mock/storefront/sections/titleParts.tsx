@@ -11,7 +11,7 @@ export const Title = ({ m, ctx, color = m.text, ...lettering }: Words & Letterin
   </Label>
 );
 
-/** The link next to a title. If the row is too narrow, the link is cut, not the title. */
+/** The link next to a title. */
 export const SeeAll = ({
   m,
   main,

@@ -25,7 +25,7 @@ private const val IDLE_CONNECTIONS = 5
 private const val PING_SECONDS = 10L
 
 /**
- * If a connection breaks before the response, OkHttp repeats the request automatically, which would book a refund twice. This
+ * If a connection breaks before the response, OkHttp repeats the request automatically, which could book a refund twice. This
  * client sends a request with a body only once. Reads are still repeated, and so are writes whose connection could not be opened.
  */
 internal fun OkHttpClient.Builder.sendsWritesOnce(): OkHttpClient.Builder {
