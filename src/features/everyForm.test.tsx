@@ -84,7 +84,7 @@ type Form = {
    */
   edit: [field: Name, column: string, to?: string];
   otherEdit: Record<string, unknown>;
-  /** The save button, if its name is not "Simpan" with at most one more word. */
+  /** The name of the save button. The default is `SAVE`. */
   save?: Name;
 };
 
@@ -640,7 +640,6 @@ const LISTS: List[] = [
     edit: ['Jumlah', 'qty_ordered'],
     otherEdit: { qty_ordered: 55 },
     conflict: /: 55 × Rp/,
-    save: 'Simpan draf',
   },
   {
     table: 'stock-transfers',
@@ -651,7 +650,6 @@ const LISTS: List[] = [
     edit: [/^Jumlah/, 'qty_sent'],
     otherEdit: { qty_sent: 55 },
     conflict: /: 55$/,
-    save: 'Simpan draf',
   },
   {
     table: 'recipes',

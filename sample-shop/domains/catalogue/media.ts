@@ -119,7 +119,7 @@ export const media: Domain = (shop) => {
     const content = new Uint8Array(await file.arrayBuffer());
     const kept = keepFile(shop, owner.id, { prefix: String(prefix ?? ''), name: file.name, type: file.type, content });
     if (prefix === 'media') addToLibrary(kept);
-    // Send the key in both spellings, because the user profile reads only `key`.
+    // Send the key in both spellings, as different storage services do.
     return c.json(ok({ file: { status: true, Key: kept.key, key: kept.key } }), 201);
   });
 

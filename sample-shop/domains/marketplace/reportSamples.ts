@@ -37,8 +37,8 @@ const ABOUT_SELLERS: [seller: string, hours: number, category: string, message: 
 ];
 
 /**
- * Makes a partner the seller of the massages that are already booked, and adds two reports about bookings. To suspend this
- * seller, first make the salon a marketplace.
+ * Makes a partner the seller of the massages that are already booked, and adds two reports about bookings. Only
+ * a marketplace can suspend sellers, so this seller cannot be suspended.
  */
 function addSalonReports(store: Store, shopRow: Row) {
   const name = (table: string, id: number, column: string) => store.find(table, id)?.[column];

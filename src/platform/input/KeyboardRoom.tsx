@@ -28,7 +28,7 @@ export function KeyboardRoom({ enabled = true, style, children }: KeyboardRoomPr
   }, [fit]);
 
   return (
-    // Without `collapsable={false}`, Android would draw content with a shadow above whatever covers the box.
+    // Without `collapsable={false}`, a card with a shadow would appear in front of whatever covers this view on Android.
     <View ref={box} collapsable={false} onLayout={fit} style={[style, enabled && covered > 0 && { paddingBottom: covered }]}>
       {children}
     </View>

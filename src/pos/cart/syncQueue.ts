@@ -1,4 +1,4 @@
-/** Stores what the add-to-cart sheet adds without waiting for the server (`addAtOnce`), until the server responds. */
+/** Keeps a copy of each line that `addAtOnce` adds, until the server responds. After a restart, the cart adds the line again. */
 
 import { isRecord } from '@/lib/net/http';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';

@@ -48,8 +48,8 @@ export type SaleValues = ItemFields & {
   is_active: boolean;
   stored: { id: number; sold_qty: string; stock_qty: string; name?: string | null }[];
   /**
-   * New items. `tried` is set after a failed write, because the item may be saved. `as` contains the item as text for each write,
-   * and `before` contains the ids that were stored before the first write.
+   * New items. `tried` is set after a failed write, because the back end may have stored the item anyway. `as` has the `textOf` of
+   * the item for each failed write. `before` has the ids of the items that were stored before the first write.
    */
   added: { id: string; tried?: { before: number[]; as: (string | undefined)[] } }[];
 };

@@ -19,7 +19,7 @@ export const statusLook = (status: FnbTable['status']) => LOOKS.find(({ state })
 export const statusWords = (t: (key: string) => string) =>
   Object.fromEntries(LOOKS.map(({ state }) => [state.toUpperCase(), t(`fnbTables.status.${state}`)]));
 
-/** Counts the tables with a status. No status means available. Other unknown statuses look available, but are not counted. */
+/** Counts the tables in the given state. A table without a status is available. A table with an unknown status is not counted. */
 export const countTables = (tables: FnbTable[], state: 'available' | 'occupied'): number =>
   tables.filter(({ status }) => (plain(status) || 'available') === state).length;
 

@@ -24,7 +24,7 @@ export function isRecentlyLive(domain: CustomDomain, now: number): boolean {
   return isLive(domain) && verified !== undefined && now - verified < PROPAGATION;
 }
 
-/** Whether to keep re-reading the domain, because its status may soon change. */
+/** Whether to keep re-reading the domain. After it has gone live, a later read removes the notice about this. */
 export const isSettling = (domain: CustomDomain, now: number) =>
   domain.status === 'verifying' || domain.ssl_status === 'issuing' || isRecentlyLive(domain, now);
 

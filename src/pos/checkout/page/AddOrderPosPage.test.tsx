@@ -242,8 +242,7 @@ test('a saved order is not shown as empty while it is being read', async () => {
   await press('Saved orders');
   await press('#titipan001');
   await gone('Saved Orders');
-  // Do not wait longer than five seconds, because the till gives up the read after a few seconds.
-  fireEvent.press(await screen.findByLabelText('View order …', {}, { timeout: 5000 }));
+  fireEvent.press(await screen.findByLabelText('View order …'));
   expect(screen.queryByText('No items yet')).toBeNull();
   respond();
   await screen.findByLabelText(/^Pay Rp[1-9]/);

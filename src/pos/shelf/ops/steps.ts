@@ -121,7 +121,7 @@ const spelt = (row: Row): StepIndicatorStyle =>
     ),
   );
 
-/** Returns the style of a row of numbered steps, without the properties that the theme does not set. */
+/** Returns the style of a row of numbered steps. Contains only the properties that the theme sets. */
 export function stepIndicatorStyle(theme: MaybeTheme, colour?: string): StepIndicatorStyle | undefined {
   const row = rowOf(STEPS, theme, undefined, colour);
   if (!theme || !row) return undefined;

@@ -33,7 +33,6 @@ function SaleTitle({ m, main, ctx }: MockProps) {
   );
 }
 
-/** Titles with the decorations of their theme. */
 export const ORNAMENTED_TITLES: Kinds = {
   sparkles: ({ m, main, ctx }) => (
     <Row gap={4} style={styles.ctaButton}>
