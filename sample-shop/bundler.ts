@@ -3,10 +3,7 @@ import { connect } from 'node:net';
 import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 
-/**
- * During development, the app's files come from the bundler through the address of the shop. So several sample shops can use one
- * bundler.
- */
+/** Forwards a request for a file of the app to the bundler, which several sample shops can share during development. */
 export function passOn({ incoming, outgoing }: HttpBindings, { hostname, port }: URL): Response {
   const { url: path, method, headers } = incoming;
   const forwarded = request({ hostname, port, path, method, headers }, (response) => {

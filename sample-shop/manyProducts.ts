@@ -4,7 +4,7 @@ import type { Shop } from './shop';
 
 const BRANDS = 'Anyelir Bakung Cempaka Flamboyan Kamboja Lili Mawar Nusa Seroja Tanjung Wijaya Zaitun'.split(' ');
 
-/** Fills the catalogue of a shop with copies of its products, which have other brands and codes. */
+/** Fills the catalogue of a shop with copies of its products. The copies have other brands and codes. */
 export function fillCatalog(shop: Shop, username = 'melati', total = 10_000) {
   const { store } = shop;
   const shopRow = store.rows('shops').find((row) => row.shop_username === username)!;

@@ -3,7 +3,7 @@ import { posix } from 'node:path';
 const IMPORT = /(?:\b(?:import|export) ([^';]+) from |\bimport(\()?\s*)'([.@]\.?\/[^']+)'/g;
 
 /**
- * Returns what some code imports from the project's own files. `file` is the path from the project's folder, usually without its
+ * Returns what `code` imports from the project's own files. `file` is the path from the project's folder, usually without its
  * ending. `taken` is the text with the imported names, or "*" for an `import()`, which may use any export.
  */
 export const importsIn = (code, from) =>

@@ -35,9 +35,7 @@ const ON_A_SHELF = /\/shelf\//;
 /** These files contain all requests or errors of a domain, even unused ones. */
 const WHOLE_SETS = /\/(\w+A|a)pi\.ts$|\/errors\.ts$/;
 
-/**
- * Takes files as `[file, code]`. Returns the exports in src/ that only the files in `TRIES` use. They belong in a `shelf` folder.
- */
+/** Returns the exports in src/ that only tests, galleries and journeys use. They belong in a `shelf` folder. */
 export const triedOnly = (files) =>
   unusedExports(files.filter(([file]) => !TRIES.test(file))).filter(
     ([file]) => file.startsWith('src/') && !ON_A_SHELF.test(file) && !WHOLE_SETS.test(file),

@@ -84,7 +84,7 @@ export function startApp(bundle: vm.Script, device: Device) {
     window: world,
     global: world,
     self: world,
-    // The phone's engine has the next three in addition to the JavaScript language.
+    // The next three are not part of the JavaScript language, but the phone's engine has them.
     atob,
     btoa,
     TextEncoder: class {

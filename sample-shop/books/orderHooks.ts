@@ -9,7 +9,7 @@ export type TillOrder = {
   body: Omit<Row, 'id'>;
   customer?: Row;
   payment?: Row;
-  /** Whether the order was entered in the dashboard. In this case, the customer need not claim a coupon first. */
+  /** Whether the order was entered in the dashboard. There, a customer can use a coupon without claiming it first. */
   byHand?: boolean;
   /** The cart rows or, without a cart, the order lines. `customer_pass_id` is set if a pass pays for the row. */
   lines: Row[];

@@ -15,7 +15,7 @@ type Circumstances = {
   created_at?: string;
 };
 
-/** Returns the columns for the user who makes a sale, and for their branch. */
+/** Returns the columns that say who made a sale, and in which branch. */
 export const soldBy = ({ id, branch_id, staff_name, fullname }: Row) => ({
   branch_id,
   sold_by_id: id,
@@ -104,7 +104,7 @@ export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, i
 }
 
 /**
- * Refuses a request that would move a paid order back or pay it twice. The device that sends such a request may not know the new
+ * Refuses to return a paid order to an earlier status, or to pay it twice. The device that asks for this may not know the current
  * status.
  */
 export function checkStep(sale: Row, status: string) {

@@ -24,7 +24,10 @@ function holdersOf(store: Store, { product_id, product_varian_id, shelf_variant_
 
 const shelfOf = (item: Row, branchId: number) => item.branch_stocks?.find((shelf: Row) => shelf.branch_id === branchId);
 
-/** Returns all rows whose stock includes these pieces: the product and, if they have their own stock, the variant and branch. */
+/**
+ * Returns all rows whose stock includes these pieces: the product, its variant if there is one, and the branch if it has its own
+ * stock.
+ */
 function countersOf(store: Store, pieces: Pieces, branchId: number): Row[] {
   const holders = holdersOf(store, pieces);
   return isPerBranch(holders[0]) ? [shelfOf(holders[0], branchId) ?? { stock: 0 }, ...holders] : holders;

@@ -14,7 +14,7 @@ export const itemColumns = (product: Row, variant: Row | undefined) => ({
   ingredient_unit: product.ingredient_unit ?? null,
 });
 
-/** Returns the caller, if the shop counts its stock and the caller's role may change the stock. */
+/** Returns the caller. Throws unless the shop counts its stock and the caller's role may change the stock. */
 export function callerForStock(shop: Shop, c: Context): Caller {
   const caller = shop.callerBut(c, ['CASHIER'], 'Kasir tidak boleh mengelola stok');
   if (!tracksStock(caller.shop)) throw new Refusal(422, 'STOCK_NOT_TRACKED', 'Toko ini tidak mencatat stok');

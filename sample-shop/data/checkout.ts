@@ -9,7 +9,7 @@ export const PAYMENT_METHODS = [
   { id: 12, payment_name: 'Bayar Tempo', code: 'on_account', mst_payment_provider_id: null },
 ];
 
-/** The payment methods that all sample shops have from the start: the fee by the id of the method. */
+/** The fees of the payment methods that all sample shops have from the start, by the id of the method. */
 export const PAYMENT_FEES: Record<number, number> = { 1: 0, 2: 0, 9: 4000, 11: 0 };
 
 export const COURIERS = [
@@ -28,7 +28,7 @@ export const DELIVERY_FEES: Record<string, Record<number, number>> = {
   RENTAL: { 1: 0, 2: 35_000 },
 };
 
-/** More payment methods, and couriers with current rates. The sample shop adds them after the sample orders. */
+/** More payment methods, and the couriers of `COURIER_SERVICES`. The sample shop adds both after the sample orders. */
 export const NEW_PAYMENT_FEES: Record<number, number> = { 5: 0, 10: 1500, 12: 0 };
 export const NEW_DELIVERY_FEES: Record<string, Record<number, number>> = { RETAIL: { 4: 20_000, 5: 18_000 } };
 

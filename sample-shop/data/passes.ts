@@ -112,7 +112,7 @@ export const DENIED: [customer: string | null, daysAgo: number, time: string, re
   ['Andi Pratama', 1, '18:15', 'FROZEN'],
 ];
 
-/** Other people who may use a customer's pass, by the name of the customer. */
+/** The other people who can use a customer's pass. */
 export const ATTENDEES: Record<string, string[]> = { 'Putri Lestari': ['Nadia Lestari', 'Bima Lestari'] };
 
 type Booked = [customer: string, service: string, inDays: number, start: string, end: string, plan?: keyof typeof PLANS];

@@ -1,4 +1,4 @@
-/** The profile of each shop by its user name. `village` is the place of its address. */
+/** The profile of each shop by its user name. `village` is the village in the shop's address. */
 export const PROFILES: Record<string, { village: string; modules?: string[]; [column: string]: unknown }> = {
   melati: {
     village: 'Tebet Timur',

@@ -44,7 +44,7 @@ export async function timeOfKeys(page, field, word) {
   await field.click();
   const times = [];
   for (const key of word) {
-    // Pause inside `timeOf`, which first waits until the page is idle. Otherwise, no key would come while the page is busy.
+    // Pause inside `timeOf`. Otherwise, `timeOf` would first wait for a busy page, and this wait would not be measured.
     times.push(await timeOf(page, () => page.waitForTimeout(200).then(() => page.keyboard.press(key))));
   }
   return median(times);

@@ -16,7 +16,7 @@ export async function visitPage(page, name, press = (row) => row.click()) {
 
 const hasOpened = () => document.querySelector('[aria-label="Back"]')?.checkVisibility();
 
-/** Opens ten lists whose code and rows are already loaded. */
+/** Measures how fast ten lists open if their code and rows are already loaded. */
 export default async function pages(visit) {
   const page = await visit.open('/shop');
   for (const name of PAGES) await visitPage(page, name);

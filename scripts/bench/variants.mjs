@@ -7,7 +7,7 @@ const OPTIONS = {
   Warna: ['Hitam', 'Putih', 'Merah', 'Biru', 'Hijau'],
 };
 
-/** Creates 3 × 5 × 5 variants, searches them, and changes all prices and SKUs at once. */
+/** Creates 3 × 5 × 5 variants, changes all their prices and SKUs in one step, and searches them. */
 export default async function variants(visit) {
   const [product] = visit.shop.store.where('products', 'product_name', 'Gula Pasir 1 kg');
   const page = await visit.open(`/product-variants?id=${product.id}`);

@@ -32,7 +32,7 @@ type Form = {
    * The number that must be stored. If this is missing, the field must ask for a whole number, and the record must not change.
    */
   becomes?: number;
-  /** Returns the stored number. Missing if nothing may be stored. */
+  /** Returns the stored number. Missing if the form must refuse the typed text. */
   storedIn?: (row: Row) => unknown;
   /**
    * Another type of value, the field that this type shows, and the text that the field must then contain: a percentage must not
@@ -80,7 +80,7 @@ const FORMS: Form[] = [
     other: ['Nominal', 'Jumlah uang muka (DP)', '0'],
   },
   {
-    // This field may be empty, but an unreadable text must not count as empty.
+    // This field can be left empty, but an unreadable text must not count as empty.
     table: 'referral-settings',
     Screen: ReferralScreen,
     presses: () => ['Pengaturan'],

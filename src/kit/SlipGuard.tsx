@@ -10,7 +10,7 @@ export const DOUBLE_TAP_MS = 400;
 export function SlipGuard() {
   const [isCovering, setCovering] = useState(true);
   useEffect(() => {
-    // Start the time when the content is visible, because a slow phone takes long to draw it.
+    // Start the timer only when the content is visible, because a slow phone takes long to draw it.
     let timer: ReturnType<typeof setTimeout>;
     let frame = requestAnimationFrame(() => {
       frame = requestAnimationFrame(() => {

@@ -9,7 +9,7 @@ export const OnSurfaceContext = createContext(false);
 /** Whether a component is inside a bottom sheet. */
 export const InSheetContext = createContext(false);
 
-/** Returns a background colour for a box that differs from the colour behind the box. */
+/** Returns a background colour that differs from the colour of the surrounding container. */
 export function useFill(): string {
   const { color } = useUi();
   return use(OnSurfaceContext) ? color.subtle : color.surface;

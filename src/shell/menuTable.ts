@@ -6,7 +6,7 @@ import type { BusinessModuleKey } from '@/lib/shop/shopModules';
 export type MenuItem = {
   href: string;
   icon: string;
-  /** The search finds this label in every language. The menu shows the label only if the page has no title. */
+  /** An English name, by which the search finds the page in any language. The menu shows it only if the page has no title. */
   label: string;
   ownerOnly?: true;
   shopTypes?: string[];

@@ -4,8 +4,8 @@ import { PAYMENT_RETURN_PATH } from '@/platform/apps/paymentPage';
 const TARGETS = ['ai-balance'];
 
 /**
- * Returns the page for a link from another app. Returns null if the link returns from a payment and the app is already running,
- * because `openPaymentPage` handles this link.
+ * Returns the page for a link from another app. If a payment page links back to the running app, returns null, because
+ * `openPaymentPage` handles this link.
  */
 export function redirectSystemPath({ path, initial }: { path: string; initial: boolean }): string | null {
   if (!path.includes(PAYMENT_RETURN_PATH)) return path;

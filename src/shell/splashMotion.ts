@@ -61,7 +61,7 @@ export function useSplashMotion(ready: boolean, onDone?: () => void) {
   return { values, squeeze: () => !still && squeeze(values) };
 }
 
-/** Restarts the ring around the logo. */
+/** Restarts the animation of the ring around the logo. */
 function pulse({ ring }: Values) {
   ring.setValue(0);
   Animated.loop(run(ring, 1600, Easing.out(Easing.quad))).start();

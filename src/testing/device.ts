@@ -1,4 +1,4 @@
-/** The stored values of the simulated phone. The phone is empty at the start of each test. */
+/** The stored values of the simulated phone. They are deleted before each test. */
 export const device = new Map<string, string>();
 
 export const secureStore = {

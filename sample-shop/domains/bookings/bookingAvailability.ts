@@ -173,7 +173,7 @@ export function availabilityOf(store: Store, product: Row, day: string) {
 
 type Line = Omit<Row, 'id'>;
 
-/** Chooses a staff member for each line that books a free time, one line after the other. The result is null for other lines. */
+/** Chooses a staff member for each line that books a time. The result is null if the time is taken, and for normal sessions. */
 function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
   const taken: (Row | null)[] = [];
   for (const { booking_session_id, booking_date, product_id } of lines) {
@@ -207,7 +207,7 @@ export function settleSlots(store: Store, places: readonly Row[]) {
     });
 }
 
-/** Refuses a line if its session has no free place after the `others` of the same cart or order. A cart reserves no places. */
+/** Refuses a line that cannot be booked together with the `others` of the same cart or order. A cart reserves no places. */
 export function checkBooking(store: Store, line: Line, others: Line[]) {
   if (!line.booking_session_id) return;
   const day = String(line.booking_date).slice(0, 10);

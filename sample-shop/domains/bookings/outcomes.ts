@@ -191,7 +191,7 @@ export function providerOutcome(
   if (seller) store.change(seller, { [count]: seller[count] + 1 });
   restorePass(store, booking);
   if (money === 'MANUAL' && booking.deposit_status === 'HELD') store.change(booking, { deposit_status: 'REFUND_DUE' });
-  // Cancel the order only if no money must be refunded, because a cancelled order cannot be refunded.
+  // Cancel the order only if there is no money to refund, because a cancelled order cannot be refunded.
   if (money === 'NONE' || money === 'PASS_RESTORED') dropOrder(shop, booking);
   return { refund_requested, refund_amount: refund_requested ? refund_amount : 0, money, order_status: sale.status as string };
 }

@@ -84,6 +84,6 @@ export const takesAway = (off: Row, day: string, span: Span): boolean =>
   day <= off.end_date &&
   overlap({ start_minute: off.start_minute ?? 0, end_minute: off.end_minute ?? 1440 }, span);
 
-/** Returns the shop of the caller, if the caller may change its booking settings. */
+/** Returns the caller's shop. Throws if the caller may not change the shop's booking settings. */
 export const managerOf = (shop: Shop, c: Context) =>
   shop.callerBut(c, ['CASHIER'], 'Kasir tidak boleh mengubah pengaturan booking').shop;

@@ -55,7 +55,7 @@ export function planMatrix(store: Store, product: Row, request: VariantMatrixReq
       return { kind: 'add', name, values, sku, price: request.defaults?.price ?? product.price };
     }
     left.delete(variant);
-    // A variant that the owner has deactivated stays inactive.
+    // Reactivate only a variant that an earlier change of the options has deactivated, not one that the owner has deactivated.
     const same = variant.is_left_out ? 'reactivate' : variant.product_variant_name === name ? 'keep' : 'rename';
     return { kind: variant.is_matrix ? same : 'adopt', name, values, variant };
   });

@@ -23,7 +23,7 @@ const NEW_PRODUCT = {
   ingredient_unit: null,
 };
 
-/** Returns the shop of the caller, if the caller may change its products. */
+/** Returns the caller's shop. Throws if the role of the caller cannot change products. */
 export const shopToEdit = (shop: Shop, c: Context) => shop.callerBut(c, CREW, 'Peran ini tidak boleh mengubah produk').shop;
 
 /** Returns the SKUs of all products and variants in upper case. Each must be unique, because the till finds products by SKU. */

@@ -16,7 +16,7 @@ import { hoursAgo } from '../../data/times';
 import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** Adds and settles each invoice before the next one, so that the ledger of the account is sorted by time. */
+/** Adds each invoice and its payments before the next invoice, so that the ledger of the account is sorted by time. */
 function addSampleInvoices(store: Store, shopRow: Row, account: Row, invoices: SampleInvoice[]) {
   for (const [amount, daysAgo, { paid, returned, writtenOff } = {}] of invoices) {
     const raised = hoursAgo(daysAgo * 24);

@@ -37,7 +37,7 @@ function addSamples(store: Store) {
   }
 }
 
-/** Flash sales and their items. prices.ts applies their prices. */
+/** Flash sales and their items. `books/prices.ts` applies the prices of the items. */
 export const flashSales: Domain = (shop) => {
   const { api, store } = shop;
   addSamples(store);

@@ -5,7 +5,7 @@ import type { Row, Store } from '../../store';
 import { customersMatching } from '../customers/segmentMatch';
 
 const BROADCASTS = 'whatsapp-broadcasts';
-/** The table with the number of messages that each shop may still send. A shop without a row cannot send broadcasts. */
+/** The table with the number of messages that each shop can still send. A shop without a row cannot send broadcasts. */
 const QUOTAS = 'whatsapp-quotas';
 /** Each broadcast takes this many milliseconds. This is long enough to watch the progress. */
 const SENDING_TAKES = 8000;

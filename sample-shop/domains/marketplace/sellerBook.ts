@@ -17,7 +17,7 @@ export const NEW_SELLER = {
 export const addSeller = (store: Store, shopRow: Row, fields: Record<string, unknown>): Row =>
   store.add('sellers', { ...NEW_SELLER, ...fields, shop_id: shopRow.id });
 
-/** Returns the shop of the caller, if the caller is its owner. */
+/** Returns the caller's shop. Throws if the caller is a staff member. */
 export function ownedShop(shop: Shop, c: Context): Row {
   const caller = shop.caller(c);
   if (caller.user.auth_type === 'staff') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Hanya pemilik toko');

@@ -15,7 +15,7 @@ const MOVES: Record<string, { from: string[]; to: string }> = {
   reactivate: { from: ['SUSPENDED'], to: 'ACTIVE' },
 };
 
-/** Returns a whole response with one page of a list. The query may contain `page` and `per_page`. */
+/** Returns the body of a response with one page of the rows. The URL can contain `page` and `per_page`. */
 export function requestedPage(store: Store, c: Context, rows: Row[]) {
   const { page = '1', per_page = '20' } = c.req.query();
   const { data, metadata } = listRows(store, '', rows, new URLSearchParams({ page, limit: per_page }));

@@ -16,9 +16,7 @@ const movedTo = (status: unknown) => ({ status, resolved_at: isClosed(status) ? 
 type Complaint = { category: string; message: string; [column: string]: unknown };
 type Subject = { seller: Row } | { booking: Row };
 
-/**
- * Saves a report without notifying the shop. The report may be in the past. A report about a booking is also about its seller.
- */
+/** Saves a report without notifying the shop. A report about a booking is also about its seller. */
 export function addReport(store: Store, about: Subject, complaint: Complaint): Row {
   const subject =
     'seller' in about

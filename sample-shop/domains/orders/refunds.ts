@@ -19,7 +19,7 @@ const shippingLeft = (sale: Row): number => Math.min(sale.delivery_fee - sale.re
 
 /**
  * Returns the share of an amount that belongs to some pieces of the lines. Calculates the share from the values of the lines,
- * because a split bill may be lower than their total.
+ * because a split bill may cost less than its lines.
  */
 function partOf(amount: number, lines: Row[], piecesOf: (line: Row) => number): number {
   const worth = (count: (line: Row) => number) =>
@@ -40,7 +40,7 @@ function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choic
     if (!line || pieces > line.qty - line.refunded_qty) throw new Refusal(422, 'REFUND_TOO_MUCH', 'Jumlah melebihi yang dibeli');
     back.set(line, pieces);
   }
-  // Subtract the earlier refunds from the new total. Otherwise, rounding each refund could leave a rest.
+  // Round the total of all refunds with this one, then subtract the earlier ones. Otherwise, rounding errors could add up.
   const owedOf = (amount: number) =>
     Math.round(partOf(amount, lines, (line) => line.refunded_qty + (back.get(line) ?? 0))) -
     Math.round(partOf(amount, lines, (line) => line.refunded_qty));
@@ -49,7 +49,7 @@ function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choic
   return { back, shipping, quote: { money_amount, points_returned: owedOf(sale.points_spend), points_reversed: 0 } };
 }
 
-/** Takes goods back and refunds `amount`. The default is their price, plus the delivery fee if `include_shipping` is set. */
+/** Takes goods back and refunds `amount`. By default, this is their price, plus the delivery fee if `include_shipping` is set. */
 export function refundSale(shop: Shop, shopRow: Row, sale: Row, request: Refund): Row {
   const { store } = shop;
   const { back, shipping, quote } = quoteRefund(store, sale, request);

@@ -11,7 +11,7 @@ import { refundSale } from './refunds';
 
 const DAYS = 90;
 
-/** The lowest number of orders a day, the highest number of additional orders, and how many of ten orders are online. */
+/** The lowest number of orders a day, the highest number of extra orders, and how many of ten delivered orders are online. */
 const PACE: Record<string, [quiet: number, more: number, online: number]> = {
   RETAIL: [5, 3, 3],
   FNB: [2, 2, 2],
@@ -29,8 +29,8 @@ function statusOf(index: number): string {
 }
 
 /**
- * Returns the times of all orders, the oldest first. The times are between 8 and 21 o'clock, and never in the future. Before 9
- * o'clock, today's orders are from the last hour.
+ * Returns the times of all orders, the oldest first. The times are between 8 and 21 o'clock, and never in the future. If the
+ * sample shop starts before 9 o'clock, today's orders are from the last hour instead.
  */
 function timesOfOrders(zone: string, perDay: () => number): number[] {
   const now = Date.now();

@@ -141,10 +141,7 @@ export const bills: Domain = (shop) => {
     return respondWithSplit(c, sale, [made]);
   });
 
-  /**
-   * The dishes stay on the first bill. Each bill gets an equal share of the amounts. The last bill also gets the rest of
-   * the division.
-   */
+  /** The dishes stay on the first bill. Each bill gets an equal share of the amounts. The last bill also gets the remainder. */
   api.post('/sales/:id{[0-9]+}/split-even', async (c) => {
     const { sale, body } = await requestedBill(c);
     const ways = Number(body.ways);

@@ -48,7 +48,7 @@ export const kitchen: Domain = (shop) => {
 
   const requestedRow = (c: Context, table: string) => shop.rowFor(shop.caller(c).shop, table, c.req.param('id'));
 
-  /** Changes the status of dishes and responds with the changes. If there are none, another device may have been faster. */
+  /** Changes the status of dishes. Refuses the request if `moves` is empty, because another device may have been faster. */
   function make(c: Context, ticket: Row, moves: Move[]) {
     if (moves.length === 0) throw new Refusal(409, 'STATUS_CONFLICT', 'Tiket ini sudah diperbarui');
     for (const [id, to] of moves) moveItem(store, store.find('kitchen-items', id)!, to);

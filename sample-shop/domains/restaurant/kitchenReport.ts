@@ -6,8 +6,8 @@ import type { Row, Store } from '../../store';
 import { routeOf } from './kitchenTickets';
 
 /**
- * A dish of an order at its station. The times are in seconds since the order. For an unfinished dish, `total` is the time until
- * now.
+ * A dish of an order at its station. `wait` is the number of seconds from the order until the cook started the dish, and `total`
+ * until the dish was ready. If this has not happened yet, the time until now counts.
  */
 type Dish = { sale: Row; station: Row; product: Row; qty: number; wait: number; total: number; done: boolean };
 

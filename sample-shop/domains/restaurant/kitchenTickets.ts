@@ -18,7 +18,7 @@ export const ruleOf = (store: Store, type: string, id: unknown): Row | undefined
 
 /**
  * Returns the station of a product: by the rule for the product, by the rule for its category, or else the default station. Rules
- * for inactive stations are ignored.
+ * for inactive stations are ignored. If a rule has `skip`, there is no station.
  */
 export function routeOf(store: Store, shopRow: Row, product: Partial<Row>): { source: string; station?: Row } {
   const active = stationsOf(store, shopRow).filter((station) => station.is_active);

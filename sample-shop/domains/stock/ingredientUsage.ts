@@ -36,7 +36,7 @@ const usageOf = ({ id, shop_id, cost_price }: Row, qty: number, shortfall: numbe
   unit_cost: cost_price ?? 0,
 });
 
-/** Adds six weeks of sample usage. If an ingredient is out of stock, today's usage counts as missing. */
+/** Adds six weeks of sample usage. If an ingredient is out of stock, today's usage is a shortfall. */
 function addSampleUsage(store: Store) {
   const [shopRow] = store.where('shops', 'shop_username', 'kenanga');
   for (const [i, recipe] of recipesOf(store, shopRow).entries())
@@ -76,7 +76,8 @@ export const ingredientUsage: Domain = (shop) => {
       return undefined;
     },
 
-    // A refund returns no ingredients, because the dish was cooked. The lines of a split bill share one record of usage.
+    // Return the ingredients of a cancelled order to the stock, except those of refunded dishes, which were already cooked. The
+    // lines of a split bill share one record of usage.
     moved(sale) {
       if (!isClosed(sale.status)) return;
       for (const line of linesOf(store, sale))

@@ -38,9 +38,7 @@ export function checkAllows({ status }: Row, action: string) {
   if (!ACTIONS[status].includes(action)) throw new Refusal(409, 'INVALID_STATUS', `Tidak bisa untuk pesanan berstatus ${status}`);
 }
 
-/**
- * Returns an order with everything that is calculated from its lines. Pieces that a closed order will not deliver cost nothing.
- */
+/** Returns an order with all values that are calculated from its lines. In a closed order, undelivered pieces cost nothing. */
 export function shownOrder(store: Store, order: Row): Row {
   const lines: Row[] = order.lines.map((line: Row) => ({
     ...line,

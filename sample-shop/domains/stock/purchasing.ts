@@ -145,8 +145,8 @@ export const purchasing: Domain = (shop) => {
     return c.json(ok({ cost_policy }));
   });
 
-  // Suggests ordering twice the low-stock limit, minus the stock and the pieces that are already ordered. A product without any
-  // delivery is suggested for all suppliers.
+  // The suggested quantity fills the stock up to twice the low-stock limit. Pieces that are already ordered count as stock. A
+  // product without any delivery is suggested for all suppliers.
   api.get('/purchase-orders/reorder-suggestions', (c) => {
     const caller = callerForStock(shop, c);
     const shopRow = caller.shop;

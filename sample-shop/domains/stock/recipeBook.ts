@@ -4,7 +4,7 @@ import { callerForStock } from '../../books/stockBook';
 import { type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** Returns the caller, if the shop is a restaurant and the caller's role may change ingredients and recipes. */
+/** Returns the caller. Throws unless the shop is a restaurant and the caller's role may change ingredients and recipes. */
 export function cookOf(shop: Shop, c: Context): Caller {
   const caller = callerForStock(shop, c);
   if (caller.shop.shop_type !== 'FNB')
@@ -46,7 +46,7 @@ export function fullNameOf(store: Store, recipe: Row): string {
   return variant_name ? `${name} / ${variant_name}` : name;
 }
 
-/** Returns how much of each ingredient one portion needs, including waste. The stock changes in `whole` units, at least one. */
+/** Returns how much of each ingredient one portion needs, including waste. A sold portion lowers the stock by `whole`. */
 export const portionOf = (store: Store, { lines, yield_qty, waste_pct }: Row) =>
   (lines as Row[]).map((line) => {
     const exact = (line.qty * (1 + waste_pct / 100)) / yield_qty;

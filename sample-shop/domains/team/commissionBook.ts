@@ -37,8 +37,8 @@ function earnedOn(store: Store, sale: Row, basis: number, sets: Row[]): number {
 }
 
 /**
- * Adds the commission of all new paid sales, and takes back the commission of refunded or cancelled sales. Call this before each
- * read and each change of the rules, so that a sale earns by the rules of its time.
+ * Adds the commission of all new paid sales, and takes back the commission of refunded or cancelled sales. Call this before you
+ * read commission, and before you change the rules: new rules must not apply to earlier sales.
  */
 export function bookCommission(store: Store, shopRow: Row) {
   const shopRules = rulesOf(store, shopRow);
@@ -69,7 +69,7 @@ export function bookCommission(store: Store, shopRow: Row) {
   }
 }
 
-/** Returns the commission of a staff member for some days, without payouts. */
+/** Returns the commission of a staff member in a period, without payouts. */
 export const netIn = (store: Store, shopRow: Row, days: Days, staffId: number): number =>
   amountOf(entriesIn(store, shopRow, days, staffId).filter((entry) => entry.type !== 'PAYOUT'));
 

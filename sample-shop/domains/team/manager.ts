@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { CREW, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** Returns the caller, if the caller is the owner or an admin. */
+/** Returns the caller. Refuses anyone except the owner and admins. */
 export const managerOf = (shop: Shop, c: Context) => shop.callerBut(c, CREW, 'Hanya pemilik atau admin');
 
 export const staffOf = (store: Store, shopRow: Row): Row[] =>

@@ -93,7 +93,7 @@ export const tillCoupons: Domain = (shop) => {
       ({ is_show, expired_date_claim: until }) => is_show && (!until || until >= shopToday(shopRow.timezone)),
     );
 
-  /** The till names a customer in the path. In the web store, the customer is the signed-in shopper. */
+  /** The till names a customer in the path. In the online store, the customer is the signed-in shopper. */
   function requestedCustomer(c: Context) {
     const named = c.req.param('customer');
     if (named) return { shopRow: shop.caller(c).shop, customerId: Number(named) };

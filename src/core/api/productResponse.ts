@@ -10,7 +10,7 @@ export function getEnvelopeErrorMessage(envelope: ApiEnvelope | null | undefined
   return column ? `${column}: ${text}` : text;
 }
 
-/** `dataOf` with the error message of `getEnvelopeErrorMessage`. */
+/** Like `dataOf`, but with the error message of `getEnvelopeErrorMessage`. */
 export function ensureSuccess<T>(envelope: ApiEnvelope, fallback: string): T {
   if (envelope.status === false) throw new ApiError(getEnvelopeErrorMessage(envelope, fallback), 400, envelope);
   return envelope.data as T;

@@ -9,7 +9,7 @@ export class R18Error extends Refusal {
 const CODE_OF_STATUS: Record<number, string> = { 403: 'ROLE_FORBIDDEN', 404: 'NOT_FOUND' };
 
 /**
- * Builds a variant of `apiRequest` for endpoints that refuse with error codes. A feature may pass its own subclass of `R18Error`.
+ * Builds a variant of `apiRequest` for endpoints that refuse with error codes. A feature can pass its own subclass of `R18Error`.
  */
 export function r18CallOf(Kind: typeof R18Error) {
   const { request } = refusalsOf(Kind, (status = 0, _, code) => codeOf({ code }) || CODE_OF_STATUS[status] || 'UNKNOWN');

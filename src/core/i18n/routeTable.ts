@@ -13,7 +13,7 @@ export type RouteEntry = {
 
 const TABS = ['/', '/sales', '/products', '/shop', '/reports'];
 
-/** The parent page by path, for pages whose parent page is not the More menu. */
+/** The parent pages by path. All other pages belong to the More menu, except the tab pages and the pages in `UNDER`. */
 const PARENTS: Record<string, string> = {
   '/overview': '/reports',
   '/sales-performance': '/reports',

@@ -2,5 +2,5 @@ import { allOf } from './allOf';
 
 export type CouponOption = { id: number; coupon_name?: string | null; coupon_code?: string | null };
 
-/** Returns all coupons of the shop for selects, sorted by name. */
+/** Returns all coupons of the shop, sorted by name, as options for select fields. */
 export const fetchCouponOptions = () => allOf<CouponOption>('coupons', 'coupon_name', 'Unable to load coupons');

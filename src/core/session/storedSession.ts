@@ -18,8 +18,8 @@ function inTurn(write: () => Promise<unknown>): Promise<void> {
 }
 
 /**
- * Writes the session. If the device has no room for the new session, deletes the old session, because the next start would read
- * the old session instead of the newer tokens.
+ * Writes the session. If the write fails, deletes the old session. Otherwise, the next start would use the tokens of the old
+ * session.
  */
 async function writeRecord(session: ShopSession) {
   try {

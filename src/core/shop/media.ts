@@ -12,7 +12,7 @@ function firstText(record: unknown, fields: string[]): string | undefined {
   return texts.find((text): text is string => typeof text === 'string' && text.trim() !== '')?.trim();
 }
 
-/** Returns the key or the address of an uploaded file. The response to an upload may have it in different fields. */
+/** Returns the key or the address of an uploaded file. The response has it in one of several fields. */
 export function extractUploadedFileKey(response: unknown): string | undefined {
   const { data, file } = isRecord(response) ? response : {};
   return (

@@ -7,7 +7,7 @@ export type ShopModuleRow = {
   requires: string[];
   /** The types of shop that may use the module, in capitals. Null means all types. */
   shop_types: string[] | null;
-  /** False if the module is only announced. */
+  /** False if the module is announced, but cannot be used yet. */
   available: boolean;
   /** Whether the shop has switched the module on. */
   enabled: boolean;
@@ -21,8 +21,8 @@ export type ShopModuleRow = {
 export type ShopModules = Record<string, { enabled: boolean; settings: JsonRecord }>;
 
 /**
- * Returns 'editable' if the user may switch the module on or off. Otherwise, returns the reason: the module is only announced, is
- * not for this type of shop, or needs other modules.
+ * Returns 'editable' if the user may switch the module on or off. Otherwise, returns the reason: the module cannot be used yet,
+ * is not for this type of shop, or needs other modules.
  */
 export function moduleSwitchState(
   row: ShopModuleRow,

@@ -12,10 +12,10 @@ const isNotZero = (value: unknown): boolean => num(value) !== 0;
 const eitherOf = <A extends string, B extends string>(value: unknown, first: A, otherwise: B): A | B =>
   textOf(value).toUpperCase() === first ? first : otherwise;
 
-/** A document that a seller must provide. `touched` means that the key was set before and no longer follows the label. */
+/** A document that the shop requests from sellers. `touched` means that `key` no longer changes with `label`. */
 export type RequiredSellerDocument = { key: string; label: string; required: boolean; valid_days: string; touched: boolean };
 
-/** Reads the stored list of documents. The back end may return it as JSON text. */
+/** Reads the stored list of documents from an array or a JSON text. */
 export function parseRequiredDocuments(value: unknown): RequiredSellerDocument[] {
   const rows = typeof value === 'string' ? parseJson(value) : value;
   if (!Array.isArray(rows)) return [];

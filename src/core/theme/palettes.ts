@@ -47,7 +47,7 @@ export const MIDNIGHT = {
 
 export type UiPalette = UiLook & { shimmer: { base: string; highlight: string } };
 
-/** The fonts of each theme. Each name is the name of a font file in the built app, or a font of the system. */
+/** The fonts of each font theme. Each text is the name of a font file in the built app, or of a system font. */
 export const UI_FONTS: Record<string, UiFontFaces> = {
   plusJakarta: {
     regular: 'PlusJakartaSans_400Regular',

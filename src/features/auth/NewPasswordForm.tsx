@@ -18,7 +18,7 @@ type Props = {
   autoFocus?: boolean;
   busy: boolean;
   failure: string | null;
-  /** Whether an earlier try may have worked. */
+  /** True after a lost response, because the new password may already be stored. */
   unsure: boolean;
   onSave: (password: string) => void;
 };

@@ -12,7 +12,7 @@ import { PointRewardsScreen } from './loyalty/PointRewardsScreen';
 import { PassesScreen } from './passes/PassesScreen';
 import { ReferralScreen } from './referral/ReferralScreen';
 
-/** In these tests, another phone has changed the shop, or a response was lost. */
+/** In these tests, another device has changed the data, or a response was lost. */
 
 const as = 'owner@anggrek.test';
 const rows = (table: string) => testShop().store.where(table, 'shop_id', 1);

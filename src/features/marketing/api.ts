@@ -257,5 +257,5 @@ export const automationRecord = (key: string) =>
 const generateCopy = (request: MarketingCopyRequest) =>
   call<MarketingCopy>('POST', 'generate-copy', 'Unable to generate marketing copy', request);
 
-/** This is a plain function without `useWrite`, because the request saves nothing. */
+/** Does not need `useWrite`, because the request saves nothing. */
 export const useGenerateMarketingCopyMutation = () => generateCopy;

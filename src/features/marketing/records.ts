@@ -3,7 +3,7 @@
 type Figure = number | string | null;
 type EventCounts = Record<string, Figure>;
 
-/** `channels_json` is another name of `channels`. */
+/** `channels_json` is another name for `channels`. */
 type WithChannels = { channels?: string[] | null; channels_json?: string[] | null };
 
 export type MarketingCampaign = WithChannels & {
@@ -112,7 +112,7 @@ export type SocialAccount = {
   help_text?: string | null;
 };
 
-/** If the token is missing, the back end keeps the stored token. */
+/** If one of the tokens is missing, the back end keeps the stored token. */
 export type SocialAccountPayload = {
   account_label: string | null;
   account_identifier: string | null;

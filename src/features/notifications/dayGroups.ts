@@ -12,7 +12,7 @@ export function formatRelativeTime(value: string | null | undefined, locale: App
   const instant = readInstant(value);
   if (instant === undefined) return value ?? '';
   const [minutes, hours] = [MINUTE, HOUR].map((unit) => Math.round((now - instant) / unit));
-  // Compare calendar days, as the groups do.
+  // Compare calendar days, as `getGroupLabel` does.
   const days = dayNumber(now) - dayNumber(instant);
   if (minutes < 1) return t(locale, 'notifications.justNow');
   if (minutes < 60) return t(locale, 'notifications.minutesAgo', { count: minutes });

@@ -151,7 +151,7 @@ test('a refund form hides the button for the next step, and sends nothing if ano
   expect(screen.queryByText(/^(Kirim pesanan|Tandai diterima)$/)).not.toBeOnTheScreen();
   await ready('Record refund');
   Object.assign(sale, { refunded_amount: 1000, refund_status: 'PARTIAL' });
-  // The order is refetched while the refund form is open.
+  // The order is re-read while the refund form is open.
   await act(() => jest.advanceTimersByTimeAsync(30_000));
   onlineManager.setOnline(false);
   onlineManager.setOnline(true);

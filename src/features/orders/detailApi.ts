@@ -23,7 +23,7 @@ export type SaleRefundRequest = {
   reason: string | null;
   restock: boolean;
   include_shipping: boolean;
-  /** Set this to refund another amount than the back end calculates. */
+  /** The amount to refund, if it differs from the amount that the back end calculates. */
   amount?: number;
 };
 
@@ -83,8 +83,8 @@ export function useOrderStep(id: number, live?: SaleRecord, open = false) {
 }
 
 /**
- * What can still be refunded, and the money and points for `items`. Always re-read, because another device may have made a
- * refund.
+ * Requests what can still be refunded, and the money and points for `items`. The response is stale at once, because another
+ * device may make a refund.
  */
 export function useRefundPreviewQuery(salesId: number, items: readonly RefundItem[], includeShipping: boolean) {
   const itemsPart = items.length > 0 ? `&items=${encodeURIComponent(JSON.stringify(items))}` : '';

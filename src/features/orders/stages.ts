@@ -42,7 +42,7 @@ const TONES: Record<OrderStage, StatusTone> = {
 
 export const stageTone = (stage: OrderStage): StatusTone => TONES[stage];
 
-/** The filters above the list in their order, with the statuses that each filter requests. */
+/** The filters above the list, from first to last, with the statuses that each filter requests. */
 export const STAGE_FILTERS = {
   all: undefined,
   waiting: STAGE_STATUSES.waiting,

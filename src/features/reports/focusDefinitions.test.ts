@@ -39,7 +39,7 @@ test('payment methods with the same name share one slice of the chart', () => {
     { label: 'QRIS', value: 1500 },
     { label: 'Unknown', value: 5 },
   ]);
-  // A row with 0 orders counts as 0. Other fields are used only if the number is missing.
+  // `total_payments` counts only in a row without `total_orders`. In a row with 0 orders, it is ignored.
   expect(reportHeroFigure('payments', report)).toBe(5);
 });
 

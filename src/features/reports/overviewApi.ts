@@ -35,7 +35,7 @@ type Chart =
 
 type Rows = ReportRow[] | null;
 
-/** The shop's figures for some days. Read each number with `figureOf`. */
+/** The shop's figures for a range of days. Read each number with `figureOf`. */
 export type ReportOverview = {
   kpis?: Partial<Record<Kpi, unknown>> | null;
   charts?: Partial<Record<Chart, Rows>> | null;
@@ -57,7 +57,7 @@ export async function fetchReportOverview({ start_date, end_date }: ReportRange)
   return dataOf<ReportOverview | undefined>(response, 'Unable to load report overview') ?? {};
 }
 
-/** The first word of the key is fixed, so that new and changed orders can invalidate every overview. */
+/** The first part of the query key is fixed, so that new and changed orders can invalidate every overview. */
 export const useReportOverviewQuery = (range: ReportRange) =>
   useQuery({
     queryKey: ['report-overview', range.start_date ?? '', range.end_date ?? ''],

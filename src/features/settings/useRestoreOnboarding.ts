@@ -5,9 +5,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/home/onboarding';
 
-/**
- * Returns a function that shows the first steps of a new shop again. Returns undefined unless the steps are hidden and not done.
- */
+/** If the user has hidden the unfinished first steps of a new shop, returns a function that shows these steps again. */
 export function useRestoreOnboarding(): (() => Promise<void>) | undefined {
   const t = useT();
   const toast = useToast();

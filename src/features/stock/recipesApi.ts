@@ -168,7 +168,7 @@ export function useUpdateRecipeSettingsMutation() {
       const saved = await record('recipes/settings', 'Unable to save recipe settings', { method: 'PUT', body: { stock_policy } });
       cache.setQueryData(recipeKeys.settings, saved);
     } catch (error) {
-      // The write may be saved although its response is lost, so re-read the setting.
+      // The back end may have saved the setting although the response was lost, so re-read the setting.
       if (isResultUnknown(error)) cache.invalidateQueries({ queryKey: recipeKeys.settings });
       throw error;
     }

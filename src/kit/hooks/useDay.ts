@@ -3,8 +3,8 @@ import { AppState } from 'react-native';
 import { clockIn, DAY, todayInZone, wibClock } from '@/lib/time/dates';
 
 /**
- * Returns today in a time zone, or on the phone's own clock. Checks the date again when the user returns to the app, because
- * timers stop while the phone sleeps.
+ * Returns today's date in `timeZone`, by default in the phone's time zone. Checks the date again when the user returns to the
+ * app, because timers stop while the phone sleeps.
  */
 export function useDay(timeZone?: string): string {
   const [now, setNow] = useState(Date.now);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** State that returns to null after some time, such as a notice. A new value starts the time again. */
+/** A state that becomes null again after some time, for example to hide a notice. A new value restarts the timer. */
 export function usePassing<Value>(milliseconds: number) {
   const [value, setValue] = useState<Value | null>(null);
   useEffect(() => {

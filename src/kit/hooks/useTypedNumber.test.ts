@@ -30,7 +30,7 @@ test.each([0.1, 0.5, 0.9])(
         if (!isLast && happens(late)) continue;
         act(() => unhandled.forEach(result.current.type));
         unhandled = [];
-        // Without this call, the next key comes before the text from the app.
+        // If this call is skipped, the user types the next key before the text from the app reaches the field.
         if (isLast || !happens(late)) field.write(result.current.shown, eventCount);
       }
       const digits = field.text.replace(/\D/g, '').replace(/^0+(?=\d)/, '');

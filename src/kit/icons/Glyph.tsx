@@ -4,7 +4,7 @@ import { type StyleProp, type TextStyle, View } from 'react-native';
 import { late } from '../late';
 import { LEGACY_TO_FEATHER, MATERIAL_FALLBACK } from './legacyGlyphs';
 
-/** Accepts any text. The editor suggests the names of the Feather set. */
+/** Accepts any text, but code editors suggest the names of the Feather set. */
 export type GlyphName = keyof typeof Feather.glyphMap | (string & {});
 
 const isFeather = (name: string): name is keyof typeof Feather.glyphMap => Object.hasOwn(Feather.glyphMap, name);

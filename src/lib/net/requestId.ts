@@ -6,10 +6,10 @@ export function newRequestId(): string {
   return globalThis.crypto?.randomUUID?.() ?? `${hex(8)}-${hex(4)}-4${hex(3)}-${variant}${hex(3)}-${hex(12)}`;
 }
 
-/** Joins a prefix, the current time and a random part to a request id: "pos-m5x2k1ab-3f9k2c". */
+/** Returns a request id such as "pos-m5x2k1ab-3f9k2c": a prefix, the current time and a random part. */
 export const stampedRequestId = (prefix: string, random: string): string => `${prefix}-${Date.now().toString(36)}-${random}`;
 
-/** Returns a random whole number below `below`, written in digits and small letters. */
+/** Returns a random whole number that is lower than `below`, written in digits and small letters. */
 export const randomBase36 = (below: number): string => Math.floor(Math.random() * below).toString(36);
 
 /** Returns the request id of a credit payment ("pay") or a write-off ("wo") in the dashboard. */

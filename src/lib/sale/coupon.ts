@@ -3,7 +3,7 @@ import { clamp } from '../numbers/number';
 
 type Amount = number | string | null;
 
-/** The fields of a coupon that a sale needs. */
+/** The coupon fields that a sale needs. */
 export type CouponTerms = {
   id: number;
   coupon_name?: string | null;

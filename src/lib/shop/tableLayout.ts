@@ -42,7 +42,7 @@ export function parseTableLayout(value: unknown): TableLayout {
   return { shape, chairs: { top: side('top'), right: side('right'), bottom: side('bottom'), left: side('left') } };
 }
 
-/** Always returns a new record, which the caller may change. Older notes contain only a layout. */
+/** Always returns a new record, which the caller can change. Older notes contain only a layout. */
 export function parseTableMetadata(value: unknown): TableMetadata {
   const given = parsed(value);
   const { x, y } = fieldsOf(given.map);

@@ -8,7 +8,7 @@ function csvEscape(value: Cell): string {
   return /[",\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
 }
 
-/** Writes all values unchanged. Pass texts that users typed through `safeCell` first. */
+/** Does not remove formulas: pass texts that users typed through `safeCell` first. */
 export function buildCsv<Row>(columns: readonly CsvColumn<Row>[], rows: readonly Row[]): string {
   const line = (cells: Cell[]) => cells.map(csvEscape).join(',');
   const lines = rows.map((row) => line(columns.map(([, value]) => value(row))));
@@ -21,7 +21,7 @@ export function buildCsv<Row>(columns: readonly CsvColumn<Row>[], rows: readonly
  */
 export const safeCell = (value: unknown): string => String(value ?? '').replace(/^[=+\-@]/, "'$&");
 
-/** Quotes may start anywhere in a cell. Only commas separate cells. */
+/** Quotes can start anywhere in a cell. Only commas separate cells. */
 function readCells(text: string): string[][] {
   const lines: string[][] = [];
   let cells: string[] = [];

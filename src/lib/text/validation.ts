@@ -7,7 +7,7 @@ const PASSWORD_TEXTS = {
   different: 'Passwords do not match',
 };
 
-/** Returns the errors of a new password and of its repetition. An error is false if there is none. */
+/** Returns an error text for a new password and one for its repetition. False stands for no error. */
 export const newPasswordErrors = (password: string, repeated: string, texts = PASSWORD_TEXTS) => ({
   password: password.length < 6 && texts.short,
   repeated: (!repeated && texts.unconfirmed) || (repeated !== password && texts.different),

@@ -8,7 +8,7 @@ export function minuteToClock(minutes: number | null | undefined): string {
 }
 
 /**
- * Converts a typed time, "6:30" or "06.30", to minutes after midnight. Returns undefined for an empty text and null for an
+ * Converts a typed time such as "6:30" or "06.30" to minutes after midnight. Returns undefined for an empty text and null for an
  * invalid time.
  */
 export function clockToMinute(text: string): number | null | undefined {

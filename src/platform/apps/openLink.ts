@@ -1,9 +1,6 @@
 import { Linking } from 'react-native';
 
-/**
- * The kinds of links that are safe to open. Other people may have written a link, and other kinds could run a script or start any
- * app.
- */
+/** The kinds of links that are safe to open. A link of another kind could run a script or start any app. */
 const ALLOWED = /^(https?:\/\/|mailto:|tel:)/i;
 
 /** A link to an app, such as a wallet, begins with the scheme of the app. The excluded schemes are unsafe or belong to no app. */

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-/** Tries to open Gmail, and then the phone's own mail app. */
+/** Opens Gmail, or the phone's default mail app if Gmail cannot be opened. */
 export const openMailApp = (): Promise<void> =>
   Linking.openURL('googlegmail://')
     .catch(() => Linking.openURL('mailto:'))

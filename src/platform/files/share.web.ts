@@ -1,4 +1,4 @@
-/** The browser throws an `AbortError` if the user closes the share sheet. */
+/** If the user closes the share sheet, the browser throws an `AbortError`. This is not a failure. */
 export async function copyText(message: string): Promise<'shared' | 'failed'> {
   try {
     await navigator.share({ text: message });

@@ -25,7 +25,7 @@ export async function exportCsv(name: string, text: string): Promise<void> {
   await shareAsync(uri, { mimeType: 'text/csv', UTI: 'public.comma-separated-values-text', dialogTitle: title });
 }
 
-/** Shares a document as a file if the phone can, because other apps would show the HTML source of a message. */
+/** Shares an HTML document as a file. If the phone cannot share files, shares the HTML source as text. */
 export async function shareHtml(title: string, html: string): Promise<void> {
   if (!(await isAvailableAsync())) {
     await Share.share({ message: html, title });

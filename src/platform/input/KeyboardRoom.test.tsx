@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { KeyboardRoom } from './KeyboardRoom';
 
-/** The display is 800 high, with a status bar of 24 and a navigation bar of 48. The box fills the space between them. */
+/** The display is 800 high, with a status bar of 24 and a navigation bar of 48. `KeyboardRoom` fills the space between them. */
 beforeEach(() => {
   jest.spyOn(View.prototype, 'measure').mockImplementation((tell) => tell(0, 0, 360, 728, 0, 24));
 });

@@ -1,4 +1,4 @@
-/** Call this before a typed amount is regrouped. Otherwise the browser moves the cursor to the end of the field. */
+/** Call this before the app changes a typed amount to a text like "1.750". Otherwise, the browser moves the cursor to the end. */
 export function keepCaret() {
   const field = document.activeElement;
   if (!(field instanceof HTMLInputElement)) return;

@@ -28,7 +28,7 @@ export type FnbTable = {
   table_number?: string | number | null;
   area?: string | null;
   capacity?: Figure;
-  /** This text also contains the position of the table on the floor map. */
+  /** This text can also contain the position of the table on the floor map. */
   note?: string | null;
   is_active?: number | boolean | null;
   status?: string | null;
@@ -74,7 +74,7 @@ export const isDineInBill = (sale: Maybe<BillSale>): boolean => (sale?.fnb_sales
 export const getBillTableId = (sale: Maybe<BillSale>): Id | null =>
   sale?.fnb_sales?.fnb_table_id || sale?.fnb_sales?.fnb_table?.id || null;
 
-/** Whether the bill may be moved or split. */
+/** Whether the bill can be moved or split. */
 export const canOperateBill = (sale: Maybe<BillSale>): boolean =>
   !!sale?.id && isOpenBill(sale) && isDineInBill(sale) && getBillTableId(sale) !== null;
 

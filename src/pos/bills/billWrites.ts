@@ -65,7 +65,7 @@ export async function moveOrMerge(
   const guests = seated.map(({ id }) => ({ id }));
   const joining = merging ? getOpenBills(picked) : [];
   const billsOfGuests = (floor: FnbTable[]) => billsAt(floor, source).filter(isAmong(guests));
-  // A table that was deactivated (`is_active`) is missing from the floor, but its guests may still move to another table.
+  // A deactivated table (`is_active`) is missing from `floor`, but its guests can still move to another table.
   const isOnFloor = (floor: FnbTable[]) => floor.some(({ id }) => `${id}` === `${source.id}`);
   const readBills = async () => {
     const floor = await readFloor();

@@ -7,7 +7,7 @@ import { useUserStore } from '@/pos/data/session';
 import { classifyApiResult, type PosCartApiResult } from './apiResult';
 import type { Id, PosCartCreateBody, PosCartRow } from './types';
 
-/** Until a write of a line ends, the line cannot be sent again, and the order cannot be paid. */
+/** The longest time for a request. Until a write of a line ends, the line cannot be sent again, and the order cannot be paid. */
 export const CART_TIME_LIMIT_MS = 15_000;
 const SHORTEST_READ_LIMIT_MS = 4000;
 
@@ -44,7 +44,8 @@ export async function readCart(session: string, timeoutMs?: number): Promise<Pos
 
 /**
  * Returns a function that reads the cart. Its time limit is three times the duration of the last read, from 4 to 15 seconds. The
- * limit may be short, because a read can be repeated safely. A write could still arrive after its retry.
+ * limit can be short, because a read can be repeated safely. Writes have a longer limit, because a write could still arrive after
+ * its retry.
  */
 function readerOf(session: string): PosCartApi['list'] {
   let limit = SHORTEST_READ_LIMIT_MS;

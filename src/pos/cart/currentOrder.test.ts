@@ -48,7 +48,7 @@ test.each([
   // The cashier removes all goods. If the order may have been sold, the next goods are for the next customer.
   ['emptied here', 'open, Maya'],
   ['sent, no response, emptied here', 'open, nobody'],
-  // A saved order may be sold, emptied or changed on another till.
+  // Another till can sell, empty or change a saved order.
   ['continued', 'unread, Maya'],
   ['continued, read', 'open, Maya'],
   ['continued, read empty', 'open, nobody, The order that was open here is closed'],

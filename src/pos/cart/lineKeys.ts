@@ -4,7 +4,7 @@ import { stableStringify } from '@/lib/text/stableText';
 import { cartTime } from './cartTime';
 import type { CartChoice, PassOptions } from './types';
 
-/** A choice or a row. The add-ons of a row may be JSON text. */
+/** The cashier's choice, or a row of the server's cart. The add-ons of a row can be JSON text. */
 type LooseChoice = Omit<CartChoice, 'addon_data'> & PassOptions & { addon_data?: unknown; cart_session?: string | null };
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;

@@ -32,7 +32,7 @@ const frozenAt = (now: number) => ({ _external_at: now, _external_until: now + E
 const actionIdsOf = ({ _pending_action: action }: SharedCartRow): string[] =>
   Array.isArray(action?.action_ids) ? action.action_ids : [];
 
-/** Lets this till send the line, because the other screen has given up. The server may have accepted that screen's create. */
+/** Lets this till send the line, because the other screen failed to send it. The server may have stored the line anyway. */
 const takenOver = (line: PosCartLine, row: SharedCartRow, now: number): PosCartLine => ({
   ...line,
   _legacy_action_ids: actionIdsOf(row),
@@ -62,8 +62,8 @@ function changedBy(line: PosCartLine, difference: number, now: number): PosCartL
 }
 
 /**
- * Returns the kind "server" if all rows are plain server rows: the caller then merges them like a read. Today, no screen of the
- * app writes other rows, so the code after the first `return` runs only in tests.
+ * Returns the kind "server" if all rows are plain server rows. The caller then handles them like the response to a read. Today,
+ * no screen of the app writes other rows, so the code after the first `return` runs only in tests.
  */
 export function ingestExternalRows(lines: PosCartLine[], written: SharedCartRow[], options: IngestOptions = {}): Ingested {
   const { now = cartTime(), cartSession = '', baseLines } = options;
@@ -84,7 +84,8 @@ export function ingestExternalRows(lines: PosCartLine[], written: SharedCartRow[
       return line._external && row._sync_status === SYNC_FAILED ? takenOver(next, row, now) : next;
     }
     if (row.cart_session && cartSession && row.cart_session !== cartSession) return undefined;
-    // The server keeps one row for equal choices. So change the line with this choice, even if the other screen has not shown it.
+    // The server keeps one row for all lines with the same `_match_key`. If this till has such a line, change it instead of
+    // adding one.
     const same = key ? find(({ _match_key }) => _match_key === lineMatchKey(row)) : undefined;
     return same ? changedBy(same, toQty(row.qty) - toQty(shown(key!)?.qty), now) : newLine(row, now, cartSession);
   }

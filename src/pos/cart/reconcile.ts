@@ -12,7 +12,7 @@ export type ReadOptions = {
   inflight?: Keys;
   now?: number;
   cartSession?: string;
-  /** Set this if the cashier has not seen the server's quantities. Her changes are then added to these quantities. */
+  /** Set this if the cashier has not seen the server's quantities. The cashier's changes are then added to these quantities. */
   addQuantities?: boolean;
 };
 
@@ -70,8 +70,8 @@ export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], op
   };
 
   const byId = lines.map(({ _server_id }) => (_server_id === null ? undefined : take(({ id }) => `${id}` === `${_server_id}`)));
-  // If only some rows are gone, another till has removed them, and pieces that were added here stay in the cart. If all rows are
-  // gone, the order has ended.
+  // If only some rows are gone, another till has removed them, and pieces that were added on this till stay in the cart. If all
+  // rows are gone, the order has ended.
   const goesOn = byId.some((row) => row);
   const merged = lines.flatMap((line, i) => {
     // Find the row even for a line whose create is still running. Otherwise the row would appear as a second line.

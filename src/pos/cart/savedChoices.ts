@@ -1,4 +1,4 @@
-/** Stores the choices and notes of saved orders on this device. The server stores only a saved order's goods and customer. */
+/** Stores the choices and notes of saved orders on this device. The server stores only the goods and the customer. */
 
 import { readJson, updateJson } from '@/platform/storage/jsonStore';
 import { keepNotesForLater, notesOf, recallNotes } from './cartStore';

@@ -72,7 +72,7 @@ export type PosCartLine = RowFields & {
   _server_id: Id | null;
   /** The quantity that the server has confirmed last. */
   _server_qty: number | null;
-  /** Null if nothing must be sent. A failed line is sent again only after a retry, a flush or another change. */
+  /** Null if there is nothing to send. A failed line is sent again only after a retry, a flush or another change. */
   _sync_status: 'PENDING' | 'FAILED' | null;
   _sync_error: string | null;
   /** The number of consecutive network failures. */

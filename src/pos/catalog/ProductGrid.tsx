@@ -28,7 +28,7 @@ type Props = Pick<ProductCardProps, 'onOpen' | 'onPrimaryAction'> & {
   viewMode: ViewMode;
   columns: number;
   width: number;
-  /** Null if the shop is no marketplace. */
+  /** Null if the shop is not a marketplace. */
   sellers: SellerIndex | null;
   needsChoices: (product: PosCatalogProduct) => boolean;
   /** When this value changes, the list scrolls to its top. */

@@ -34,7 +34,7 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
   const [quiet, setQuiet] = useState(false);
   /** Whether the text is selected, so that the next code replaces it. */
   const [selected, setSelected] = useState(false);
-  /** `fieldText` is the text in the device's field at its last event, `entered` the text at the last Enter. */
+  /** `fieldText` is the text that the native field last reported. `entered` is the text at the last Enter. */
   const fieldText = useRef('');
   const entered = useRef({ text: '', at: 0 });
 

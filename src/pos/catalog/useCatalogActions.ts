@@ -82,7 +82,7 @@ function createActions(host: () => CatalogHost) {
     return true;
   }
 
-  /** Handles Enter or the end of a scan. Returns whether the text means a product that can be sold. */
+  /** Handles Enter or the end of a scan. Returns whether the text identifies a product that can be sold. */
   function submit(typed: string): boolean | Promise<boolean> {
     const query = typed.trim();
     const { products, loaded, complete } = usePosCatalogStore.getState();

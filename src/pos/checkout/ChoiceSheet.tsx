@@ -11,7 +11,7 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   label: string;
   variant?: ButtonVariant;
   busy?: boolean;
-  /** What the user confirms, such as the total. If it changes, taps are ignored for a moment, as they may mean the old value. */
+  /** What the user confirms, such as the total. After a change, taps are ignored briefly, so that the user can read the value. */
   about?: number | null;
   onClose: () => void;
   /** Called after `onClose`. */

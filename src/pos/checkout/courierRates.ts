@@ -6,7 +6,7 @@ import { asPromise } from '@/pos/data/request';
 import type { CourierRate, PosDeliveryMethod } from './checkoutData';
 import { getOneVillage, shippingRates } from './checkoutRequests';
 
-/** The words that identify a courier by its name. If the name contains several of them, use the first one in this list. */
+/** The words that identify a courier by its name. If a name contains several of them, the first one in this list counts. */
 const KEYWORDS = ['jne', 'j&t', 'jnt', 'sicepat', 'anteraja', 'ninja', 'pos', 'tiki', 'wahana', 'lion'];
 
 /** Returns the courier's code for live rates, or '' if it has none. */
@@ -15,10 +15,10 @@ export function courierCode({ mst_deliveries }: PosDeliveryMethod): string {
   return KEYWORDS.find((word) => name.includes(word))?.replace('&', 'n') ?? '';
 }
 
-/** The back end does not mark the delivery method with which customers collect their order, so look at its name. */
+/** Looks for pick-up in the name of the delivery method, because the back end has no field for this. */
 const isPickUp = ({ mst_deliveries }: PosDeliveryMethod) => /ambil|pick.?up/i.test(mst_deliveries?.delivery_name ?? '');
 
-/** Returns the courier to use until the cashier picks one. If `isBrought`, pick-up is used only if there is nothing else. */
+/** Returns the courier to use until the cashier chooses one. Set `isBrought` to use pick-up only if there is no other choice. */
 export const defaultCourier = (couriers: PosDeliveryMethod[], isBrought: boolean): PosDeliveryMethod | undefined =>
   (isBrought && couriers.find((courier) => !isPickUp(courier))) || couriers[0];
 

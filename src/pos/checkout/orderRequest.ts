@@ -11,7 +11,7 @@ type Choices = {
   usePoints: boolean;
   /** Null if the order is not shipped. */
   shipping: { courier?: PosDeliveryMethod; provider: ShippingProvider } | null;
-  /** Null if the shop is no restaurant. */
+  /** Null if the shop is not a restaurant. */
   fnb: { orderType: string; table: { id?: Id } } | null;
 };
 

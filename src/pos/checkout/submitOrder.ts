@@ -280,7 +280,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride): Promise<Nex
   return outcomeAlert(words, result.outcome);
 }
 
-/** Mark the order as busy until the result is shown. Otherwise a scan could add goods to the cart that the sale has emptied. */
+/** The caller must block scans until the result is shown. Otherwise, a scan could add goods to the emptied cart. */
 export async function submitOrder(checkout: OrderInput, override?: TotalOverride): Promise<Next> {
   const { order, passes, service, words } = checkout;
   if (order.lines.length === 0) return {};

@@ -43,7 +43,7 @@ export const afterPoints = (total: number, usePoints: boolean, points: unknown):
 /** The total that the back end has returned for an order with this coupon. */
 export type TotalOverride = { couponId: unknown; grandTotal: number };
 
-/** Returns the fee if it goes to a payment provider. */
+/** Returns the fee if it goes to a payment provider, and otherwise 0. */
 const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
 

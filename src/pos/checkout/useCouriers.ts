@@ -58,7 +58,7 @@ export function useCouriers(isDelivery: boolean, customer: PosCustomer, pickedId
     };
   }, [parcel]);
 
-  // If the cashier picks no courier, a restaurant delivers the order. Other shops use the first courier in their list.
+  // Until the cashier picks a courier, use the first one. For a restaurant, skip pick-up if there is another method.
   const isRestaurant = useGlobalStore(({ state }) => isFnbShopType(state.shop_type));
   const courier = couriers.find(({ id }) => sameId(id, pickedId)) ?? defaultCourier(couriers, isRestaurant);
   // An order must not be sent without its courier and the fee. If the couriers cannot be loaded, wait only if one was picked.

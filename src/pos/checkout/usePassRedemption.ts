@@ -127,7 +127,7 @@ export function usePassRedemption({ lines, terms, currency, picked }: Inputs) {
     loading,
     error: loading ? '' : error,
     sellsPass,
-    /** Says why the order needs a customer. Empty if it needs none. */
+    /** Says why the cashier must choose a customer first. Otherwise empty. */
     needsCustomerNote: sellsPass && !terms.customer_id ? passErrorMessage({ code: 'PASS_CUSTOMER_REQUIRED' }, t, passWord) : '',
     openLine: lines.find(({ _key }) => _key === openKey),
     /** The customer's passes for the open line, including those that cannot pay for it. Undefined until they are loaded. */

@@ -49,7 +49,7 @@ export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Input
   const isMissing = pickedId !== undefined && !picked;
   const isUnread = list.loading || list.failed;
   const isAwaited = isUnread || (isMissing && credit.loading);
-  // Preselect "on account" only if there is no other method, because the customer would get into debt without being asked.
+  // Preselect "on account" only if there is no other method. Otherwise, a customer could get into debt without being asked.
   const first = methods.find((method) => !isOnAccountPayment(method)) ?? methods[0];
   const method: PosPaymentMethod | undefined = picked ?? first;
 
@@ -61,7 +61,7 @@ export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Input
     credit,
     sellsOnAccount,
     isAwaited,
-    /** The picked method is no longer offered, so the first one has taken its place. */
+    /** Whether the first method has replaced the picked method, which is no longer offered. */
     isReplaced: isMissing && !isAwaited,
     problem: method || isUnread ? undefined : list.rows.length > 0 ? ONLY_ON_ACCOUNT : NO_METHOD,
   };

@@ -474,7 +474,7 @@ test('the next customer neither buys on the last customer’s account nor pays f
   expect(next.payment_id).not.toBe(onAccount.payment_id);
 });
 
-/** Pays for an order that the shop sells, but whose response is lost. Returns a function that restores the connection. */
+/** Pays an order. The back end saves the sale, but its response is lost. Returns a function that restores the connection. */
 async function sellUnconfirmed() {
   await ringUp();
   await press('Select');

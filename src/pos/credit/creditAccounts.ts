@@ -16,7 +16,7 @@ export const recordCreditPayment = (
 const accounts = perCustomer<{ account: CreditAccount | null; graceDays: number }>((ask, done) =>
   creditAccountByCustomer((account, response, error) => {
     const meta = response?.meta as { grace_days?: unknown } | undefined;
-    // After a failed read, the checkout would not offer "on account". So retry, unless the back end has refused.
+    // After a failed read, the checkout would not offer "on account". So retry, unless the back end has refused the request.
     if (error) done(undefined, isResultUnknown(error));
     else done({ account: account || null, graceDays: Number(meta?.grace_days) || 0 });
   }, ask),

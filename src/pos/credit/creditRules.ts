@@ -47,7 +47,7 @@ export function accountState(account?: CreditAccount | null, graceDays?: Amount)
 
 type Sale = { account?: CreditAccount | null; graceDays?: Amount; total?: Amount; supported?: boolean; hasCustomer?: boolean };
 
-/** A sale above the credit limit still offers "on account", but with a note. The checkout then does not send the order. */
+/** Above the credit limit, the till still offers "on account", with a note, but the checkout does not send the order. */
 export function creditOption({ account, graceDays, total, supported = true, hasCustomer = true }: Sale): CreditOption {
   if (!supported || !hasCustomer || !account) return { show: false, note: null, available: 0, shortBy: 0, state: 'none' };
   const state = accountState(account, graceDays);

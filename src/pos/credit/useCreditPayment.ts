@@ -23,7 +23,7 @@ import { useCreditMoney } from './useCreditMoney';
  */
 const lostPayments = new Map<string, { body: CreditPaymentRequest; owed: number }>();
 
-/** The balance after the last payment, until the account has been re-read. The user may open the next sheet before that. */
+/** Each customer's balance after the last payment. A sheet that opens before the account has been re-read shows this balance. */
 const balances = new Map<string, number>();
 
 const FAILED = 'Could not record the payment. Check the connection and try again.';
@@ -65,7 +65,8 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     tell({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(left)}.` });
   }
 
-  // Forget the lost payment when it is recorded or nothing is owed. Otherwise, the next equal payment would be taken for a retry.
+  // Forget the lost payment when it is recorded or nothing is owed. Otherwise, the next payment of the same amount would count as
+  // a retry.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only for a new balance and at the end of a request
   useEffect(() => {
     const earlier = lostPayments.get(key);
@@ -164,7 +165,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     sending,
     error,
     success,
-    /** Whether the response to a payment was lost, so that the payment may or may not be recorded. */
+    /** Whether the response to a payment was lost. The payment may have been recorded. */
     unsure: !sending && lostPayments.has(key),
   };
 }

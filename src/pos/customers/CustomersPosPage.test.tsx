@@ -135,7 +135,7 @@ test('a payment is not recorded if another device has changed the debt while the
   await press('Record payment');
   await screen.findByText('Received Rp5,000. Balance now Rp85,000.');
 
-  // The payment is also not recorded if the account was re-read while the sheet was open.
+  // The payment is also not recorded if the page has already re-read the changed debt.
   await type('Amount', '5.000');
   testShop().store.change(invoice, { amount_paid: 15_000 });
   await act(async () => invalidateCreditAccount(invoice.customer_id));

@@ -10,7 +10,7 @@ export function builtIn(): string {
 }
 
 export default {
-  /** The start of all addresses, with "/" at its end. A getter, because the dashboard sets this text after the module loads. */
+  /** The start of all addresses, with "/" at its end. A getter, because the dashboard sets `apiUrl` after this module loads. */
   get API_URL(): string {
     return baseAddress(getPosHost()?.apiUrl) || builtIn();
   },

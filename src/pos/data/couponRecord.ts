@@ -12,7 +12,6 @@ export type CouponRecord = Partial<CouponTerms> & {
   products?: { product_name?: string | null; product_images?: Picture[] | null } | null;
 };
 
-/** A coupon that a customer holds. */
 export type CustomerCoupon = {
   id: number;
   coupon_id: number;

@@ -16,7 +16,7 @@ export type PosResponse<Data = unknown> = {
 
 export class PosRequestError extends Error {
   name = 'PosRequestError';
-  /** Undefined if there was no response, or none that the till can read. */
+  /** Set only if the server responded with an error status. */
   response?: { status: number; data: PosResponse };
 }
 

@@ -12,7 +12,7 @@ export type PosSession = {
   shop_id?: number;
   fullname?: string;
   staff_role?: string;
-  /** When the session ends, if the user signed in at the till itself. */
+  /** The end of the session. Missing for the session of the dashboard. */
   expired?: string;
   /** "owner" for the session of the dashboard, "pin" after a sign-in by PIN. */
   via?: string;
@@ -24,7 +24,7 @@ export const useUserStore = create<{ user: PosSession; setUser: (user: PosSessio
   setUser: (user) => set({ user }),
 }));
 
-/** Returns the id of the session's shop, or an empty text. The id is known at once, while the shop's public record loads. */
+/** Returns the id of the session's shop, or an empty text. The id is known before the shop's public record has loaded. */
 export const shopOf = ({ token, user, shop, shop_id }: PosSession): string =>
   token ? String(user?.shop_id ?? shop_id ?? shop?.id) : '';
 export const signedInShop = () => shopOf(useUserStore.getState().user);

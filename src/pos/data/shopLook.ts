@@ -93,7 +93,7 @@ export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
   getState().setState(inTillColor({ ...plain, language, theme }, tillColor));
 }
 
-/** Returns the username of the shop that the till shows, perhaps still in the default look, or an empty text. */
+/** Returns the username of the till's shop, or an empty text. The till can still have the default look. */
 const wornFor = () => useGlobalStore.getState().state.shop_username;
 
 type ShopResponse = PosResponse<PosShopLook>;

@@ -12,7 +12,7 @@ async function copyKey() {
   return shop_username ? `customer-${shop_username}` : null;
 }
 
-/** Stores the session of a shopper on the device, one session for each shop. */
+/** Stores one session for each shop. */
 export const CustomerStores = {
   async save({ token, refresh_token, customer, expired }: ShopperCustomerSession) {
     const key = await copyKey();

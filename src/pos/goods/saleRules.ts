@@ -10,7 +10,7 @@ export const isSellable = (product: PosCatalogProduct): boolean =>
 
 export const hasAddons = (product: PosCatalogProduct): boolean => !!product.product_addons?.length;
 
-/** Whether the cashier must choose options first. The code of a variant already chooses the variant, but not its add-ons. */
+/** Whether the cashier must choose options before adding the product. A scanned code can choose the variant, but no add-ons. */
 export const needsDetailSelection = (product: PosCatalogProduct, shopType: unknown, variant?: ProductVariantRecord | null) =>
   (!variant && !!product.product_variants?.length) ||
   hasAddons(product) ||

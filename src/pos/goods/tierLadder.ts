@@ -15,7 +15,7 @@ function ladderOf(tiers: unknown): TierLadderRow[] {
     .sort((a, b) => a.minQty - b.minQty);
 }
 
-/** Returns the price tiers of the variant, even if the list is empty. If it has no list, returns the tiers of the product. */
+/** Returns the variant's price tiers, even if the list is empty. If the variant has no list, returns the tiers of the product. */
 export const getTierLadder = (product: Tiered, variant: Tiered = null): TierLadderRow[] =>
   ladderOf(Array.isArray(variant?.price_tiers) ? variant.price_tiers : product?.price_tiers);
 

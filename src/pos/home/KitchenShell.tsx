@@ -13,7 +13,7 @@ import { useTodayText } from './useTodayText';
 
 export const KitchenDisplay = late(async () => (await import('@/pos/kitchen/KitchenDisplay')).KitchenDisplay);
 
-/** The till for kitchen staff, who see only the kitchen's board. */
+/** The till for kitchen staff, who see only the kitchen page. */
 export function KitchenShell() {
   const { shop_name, language } = useGlobalStore(({ state }) => state);
   return (

@@ -11,7 +11,7 @@ import { routeIcon } from './routeIcon';
 
 type Props = { visible: boolean; onClose: () => void; items: TabItem[]; servingText?: string; lockButton?: ReactNode };
 
-/** The tabs that do not fit into the bar on a phone. */
+/** The tabs that do not fit into the tab bar on a phone. */
 export const MoreSheet = ({ visible, onClose, items, servingText, lockButton }: Props) => (
   <Sheet visible={visible} onClose={onClose} title="More" subtitle={servingText} headerRight={lockButton} scroll={false}>
     <View style={styles.grid}>

@@ -9,7 +9,7 @@ import { verbatim } from '@/pos/language/current';
 
 type Props = { logo?: string | null; shopName?: string | null; size?: number };
 
-/** The shop's logo, or its initials if there is none or it cannot be loaded. */
+/** The shop's logo. If the logo is missing or cannot be loaded, shows the initials of the shop's name. */
 export function ShopMark({ logo, shopName, size = 44 }: Props) {
   const ui = useUi();
   const [failed, setFailed] = useState(false);

@@ -11,7 +11,7 @@ function shaded(ground: string, toward: string, most: number, text: string): str
   return colour;
 }
 
-/** Returns the colours of a card with a gradient in the shop's colour. `shift` changes the hue of its end, in degrees. */
+/** Returns the colours of a card with a gradient in the shop's colour. `shift` changes the hue of the end colour, in degrees. */
 export function heroLook(primary: string, onPrimary: string, shift = 0) {
   const dark = onPrimary === '#000000';
   const from = shaded(primary, '#FFFFFF', 0.22, onPrimary);

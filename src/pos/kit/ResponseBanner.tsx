@@ -6,7 +6,7 @@ import { pillColors } from '@/kit/tones';
 
 type Props = { response?: { status?: unknown; message?: string | null } | null; title?: string; style?: StyleProp<ViewStyle> };
 
-/** Shows the success or failure of a response with its message. Instead of true or false, `status` may be 1, 0, "1" or "0". */
+/** Shows the success or failure of a response with its message. Instead of true or false, `status` can be 1, 0, "1" or "0". */
 export function ResponseBanner({ response, title, style }: Props) {
   const ui = useUi();
   const { status, message } = response ?? {};

@@ -65,7 +65,7 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
     <KeyboardRoom style={[styles.window, wide ? styles.centred : styles.atBottom, { paddingTop: insets.top }]}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color.overlay }, dimming]}>
         <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={onClose} style={styles.window} />
-        {/* The second tap of a double tap may hit this backdrop and close the new dialog, so ignore taps for a moment. */}
+        {/* The second tap of a double tap may hit this backdrop and close the new sheet, so ignore taps for a moment. */}
         {owner.visible && <SlipGuard />}
       </Animated.View>
       <Animated.View

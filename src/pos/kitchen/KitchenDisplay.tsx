@@ -14,7 +14,7 @@ import { isActiveStation, type KitchenStation } from './ticketModel';
 
 const RETRY_MS = 10_000;
 
-/** Remembers the stations of each shop, so that the kitchen's page shows the right board at once when it opens again. */
+/** Remembers the stations of each shop, so that `KitchenDisplay` shows them at once when it opens again. */
 const knownStations = new Map<number | undefined, KitchenStation[]>();
 
 function useStations({ wanted, isCook }: { wanted: boolean; isCook: boolean }) {

@@ -32,7 +32,7 @@ const URGENCY = { rush: 'danger', late: 'danger', warn: 'warning', ok: 'neutral'
 
 type Props = { ticket: KitchenTicket; tone: TicketTone; loadedAt: number; served: boolean; actions: TicketActions };
 
-/** One ticket: dishes of an order for one station. */
+/** A ticket lists the dishes of one order that one station prepares. */
 export const TicketTile = memo(function TicketTile({ ticket, tone, loadedAt, served, actions }: Props) {
   const { color } = useUi();
   const t = useTranslate();

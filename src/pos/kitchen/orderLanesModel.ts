@@ -69,7 +69,7 @@ export const DATE_FILTERS = [
 export type LaneFilters = { type: string; date: string; from: string; to: string };
 export const NO_FILTERS: LaneFilters = { type: 'ALL', date: 'TODAY', from: '', to: '' };
 
-/** Sets one end of the date range. If the ends are then in the wrong order, both become that day. */
+/** Sets one end of the date range. If the ends are then in the wrong order, sets both to `day`. */
 export function withDay(filters: LaneFilters, end: 'from' | 'to', day: string): LaneFilters {
   const next = { ...filters, [end]: day };
   return next.from && next.to && next.from > next.to ? { ...next, from: day, to: day } : next;

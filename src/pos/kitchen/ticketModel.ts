@@ -43,7 +43,7 @@ export type StationTab = { id: StationChoice; name: string; color: string | null
 
 export type KitchenTransitionResult = {
   items?: { id?: number | null; to?: string | null }[];
-  /** The sales to which the items belong. A sale can be marked as delivered when all its dishes are served. */
+  /** The sales to which the items belong. `can_mark_delivered` is true for a paid sale whose dishes are all served. */
   orders?: { sales_id: number; can_mark_delivered?: boolean }[];
 };
 

@@ -45,7 +45,7 @@ export function useLaneOrders() {
     const response = isAsShown ? await sendStatus(id, status) : undefined;
     setMovingId(undefined);
     if (now?.[0] && !isAsShown) tellChanged(shown, now[0]);
-    // Re-read the orders: the write may be saved although its response is lost, or another till has changed the order.
+    // Re-read the orders: the write may have been saved without a response, or another till has changed the order.
     if (!response || !wasDone(response)) return load();
     setList((before) => ({ ...before, orders: before.orders.map((order) => (order.id === id ? { ...order, status } : order)) }));
   }

@@ -49,7 +49,7 @@ const target = (id: number) => ({ id, token: useUserStore.getState().user.token,
 /** The actions on the kitchen's board. Each change is visible at once, and undone if the back end refuses it. */
 export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
   const [notice, setNotice] = usePassing<{ text: string }>(NOTICE_MS);
-  /** The sales whose dishes are all served, so that they can be marked as delivered. */
+  /** The ids of the sales that can be marked as delivered: they are paid, and all their dishes are served. */
   const [deliverable, setDeliverable] = useState<number[]>([]);
 
   const actions = useMemo(() => {

@@ -17,8 +17,8 @@ export const sayPercent = (value: Parameters<typeof percentText>[0]): string =>
 const UNSEEN = '\u200B';
 
 /**
- * Keeps a text from the shop's records from being translated: a product called "Service" must keep its name. If the text has a
- * translation, adds an invisible character. Use it only for texts that are shown, not for those that are sent or compared.
+ * Prevents the translation of a text from the shop's records: a product called "Service" must keep its name. If the text has a
+ * translation, adds an invisible character. Use this only for texts that are shown, not for texts that are sent or compared.
  */
 export const verbatim = <Text>(text: Text): Text =>
   typeof text === 'string' && say(text) !== text ? ((text + UNSEEN) as Text) : text;

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { usePushPage } from './usePushPage';
 
-/** Replaces a page that needs a signed-in user if nobody is signed in. */
+/** Shown instead of a page that needs a signed-in user. */
 export function NotLogin() {
   const { color, radius } = useUi();
   const push = usePushPage();

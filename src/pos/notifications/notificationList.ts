@@ -12,7 +12,7 @@ export type PosNotification = {
   reference_id?: number | string | null;
   sales_id?: number;
   sales_no?: string;
-  /** Empty if the back end knows of nobody who has read the notification. */
+  /** Who has read the notification, according to the back end. Empty if nobody has. */
   recipients_read?: unknown;
   /** Whether this shop has read the notification, on this till or according to the back end. */
   read?: boolean;

@@ -14,9 +14,9 @@ function onTopOfGoods(order: PosOrder): number {
 }
 
 /**
- * Returns the row that explains why the lines add up to another sum than the order's price. There are two reasons: an even split
- * divides the price, but leaves all dishes on one bill, and an order for a booking may contain only the deposit. No field of the
- * order names the reason, so compare the amounts.
+ * Returns a row that explains why the sum of the lines differs from the order's price. There are two possible reasons. After an
+ * even split, one bill has the dishes of all parts. The price of a booking may be only the deposit. No field of the order names
+ * the reason, so compare the amounts.
  */
 function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[] {
   const orderPrice = num(price);

@@ -34,8 +34,8 @@ export function useIsQuestionOpen(question: unknown): () => boolean {
 
 /**
  * Call this before an irreversible action. `read` re-reads the records that the action changes. Write only if `isAsShown` is
- * true. Otherwise show `now`: the current records, or null if they could not be read. If `wasClosed` is true, the user has closed
- * the dialog during the check, and a toast has said that nothing was sent.
+ * true. `now` has the current records. It is null if the read failed, if another user has signed in, or if the user has closed
+ * the dialog during the check. In the last case, `wasClosed` is true, and a toast has said that nothing was sent.
  */
 export async function runStaleCheck<Now extends Shown>(
   shown: readonly Shown[],

@@ -10,7 +10,7 @@ import { paper } from './paper';
 
 const RED = '#DC2626';
 
-/** The standard frame around a QRIS code, which customers in Indonesia recognise. */
+/** The standard frame around a QRIS code. Customers in Indonesia recognise the code by this frame. */
 export function QRISCard({ children }: { children: ReactNode }) {
   const shop = useGlobalStore(({ state }) => state.shop_name);
   return (

@@ -6,7 +6,7 @@ import { labelTemplates } from './labelApi';
 
 export const TEMPLATE_STORAGE_KEY = 'pos_label_template';
 
-/** The templates that the sheet shows until the back end has returned its list. */
+/** The templates to offer until the back end has returned its list. */
 const BUILT_IN: LabelTemplate[] = [
   { id: 'roll_2x1in', name: 'Roll 2 x 1 in' },
   { id: 'roll_40x30mm', name: 'Roll 40 x 30 mm' },
@@ -17,7 +17,7 @@ const BUILT_IN: LabelTemplate[] = [
 
 const ignore = () => {};
 
-/** Reads the label templates and the stored choice each time the sheet opens. */
+/** Reads the label templates and the stored choice each time `isOpen` becomes true. */
 export function useLabelTemplates(isOpen: boolean, token?: string) {
   const [templates, setTemplates] = useState(BUILT_IN);
   const [templateId, setTemplateId] = useState(DEFAULT_TEMPLATE);

@@ -14,7 +14,7 @@ export function InsetFrame({ topColor, bottomColor, children }: Props) {
   const { top, ...others } = useSafeAreaInsets();
   const inner = { paddingBottom: others.bottom, paddingLeft: others.left, paddingRight: others.right };
   return (
-    // Without `collapsable={false}`, Android would draw the till's views with an `elevation` above the splash.
+    // Without `collapsable={false}`, a card with a shadow would appear in front of the splash on Android.
     <View collapsable={false} style={[styles.fill, { backgroundColor: topColor, paddingTop: top }]}>
       <View style={[styles.fill, inner, { backgroundColor: bottomColor }]}>
         <SafeAreaInsetsContext value={NONE}>{children}</SafeAreaInsetsContext>

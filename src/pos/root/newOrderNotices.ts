@@ -9,7 +9,7 @@ import { translateText } from '@/pos/phrases/translate';
 type Customers = { fullname?: string | null };
 type Sale = { id?: number | string | null; sales_no?: string | null; customers?: Customers | null };
 
-/** The event of a new order. The sale may be in `sales`. */
+/** The event of a new order. Some events contain the sale in `sales`. */
 export type OrderSocketEvent = Sale & {
   sales_id?: number | string | null;
   salesNo?: string | null;

@@ -12,7 +12,7 @@ import { readStoredSession } from '@/pos/signin/storedSession';
 const { getState } = useUserStore;
 const hostSession = () => hostUserSession() as PosSession;
 
-/** Takes over new tokens of the host, which is the dashboard. Closes the till when the host signs out. */
+/** Copies new tokens from the host, which is the dashboard. Closes the till when the host signs out. */
 function followHost() {
   const hosted = hostSession();
   const { user, setUser } = getState();

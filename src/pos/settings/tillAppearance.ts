@@ -3,7 +3,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { inTillColor, isValidHexColor, TILL_COLOR_KEY, WEB_TILL_COLOR_KEY } from '@/pos/data/tillColor';
 
-/** Applies and stores a colour for this till. Returns this colour, or undefined if the text is no colour. */
+/** Applies and stores a colour for this till. Returns this colour, or undefined if the text is not a colour. */
 export function applyPrimaryColor(text: string): string | undefined {
   if (!isValidHexColor(text)) return void PosAlerts.info('Use HEX format like #1F2937', 'Theme Color');
   const primary = text.toUpperCase();

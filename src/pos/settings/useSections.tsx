@@ -23,7 +23,7 @@ export type Section = {
   tone: number;
   title: string;
   subtitle: string;
-  /** An element at the right end of the row. */
+  /** Shown at the right end of the section's row. */
   right?: ReactNode;
   body: ReactNode;
   footer?: ReactNode;

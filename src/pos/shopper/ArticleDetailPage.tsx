@@ -18,7 +18,6 @@ type Blog = Partial<Record<'url' | 'title' | 'date' | 'article', string | null>>
   blog_categories?: { category_name?: string | null } | null;
 };
 
-/** Shows an article of the shop's blog. */
 export function ArticleDetailPage() {
   const { blog_id = 0 } = useRoute<RouteProp<RootStackParams, 'ArticleDetailPage'>>().params ?? {};
   const blogs = usePublicList<Blog>(allBlogs, `id:eq=${part(blog_id)}`);

@@ -10,7 +10,7 @@ export function waitOf(body?: JsonRecord | null): number {
   return Number.isFinite(seconds) && seconds > 0 ? Math.ceil(seconds) : 0;
 }
 
-/** Returns the same as `waitOf`. If that is 0, reads the "Retry-After" header, which contains seconds or a date. */
+/** Like `waitOf`, but if the body has no wait time, reads the "Retry-After" header, which contains seconds or a date. */
 export function retryAfterSeconds(response: Pick<Response, 'headers'>, body?: JsonRecord | null, now = Date.now()): number {
   const header = response.headers.get('Retry-After')?.trim() ?? '';
   const seconds = /^\d+$/.test(header) ? Number(header) : Math.ceil((Date.parse(header) - now) / 1000);

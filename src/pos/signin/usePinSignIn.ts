@@ -115,7 +115,7 @@ export function usePinSignIn(owner: PinSignInOwner) {
     waiting: left > 0,
     // The message of a longer wait time already contains the minutes.
     message: message && left > 0 && left < 60 ? `${message} (${left}s)` : message,
-    /** Whether to show a button that sends the PIN, because its length is not known. */
+    /** Whether to show a button that sends the PIN. If the length of the PIN is known, the PIN is sent after the last digit. */
     needsButton: !exact && isPinComplete(pin, 0, least),
     submit,
     // The wait time belonged to the previous staff member. If the new staff member must wait too, the next response says so.

@@ -32,7 +32,7 @@ function colorsOf({ tints, color, dark }: UiTokens, area?: string | null) {
 
 type Props = { tables: FnbTable[]; wide: boolean; zoom: number; onZoom: (zoom: number) => void };
 
-/** The floor map that the owner has made in the dashboard. */
+/** The tables as they were arranged in the dashboard. */
 export function FloorMap({ tables, wide, zoom, onZoom }: Props) {
   const { color, radius } = useUi();
   const tallest = useWindowDimensions().width < 900 ? 520 : 820;

@@ -15,7 +15,7 @@ export const row = (more = {}) => ({
 });
 export const synced = (more: Partial<PosCartLine> = {}): PosCartLine => ({ ...fromServerRow(row()), ...more });
 
-/** One piece of product 1 that the server does not have. */
+/** A cart line with one piece of product 1. The server does not have this line yet. */
 export function unsent(more: Partial<PosCartLine> = {}): PosCartLine {
   const [line] = addItemToLines([], { cart_session: 's', product_id: 1, product: row().products }, NOW);
   return { ...line, id: 'local-1', _key: 'local-1', ...more };

@@ -50,7 +50,7 @@ export function kitRecipeOf(theme: Maybe<PosTheme>): string {
 export const variantOf = (theme: Maybe<PosTheme>, block: keyof PosTheme['components']): string =>
   theme?.components?.[block] || 'classic';
 
-/** Whether `drawnStyles` returns styles for the theme. It is here, so that a check does not load the tables of styles. */
+/** Whether `drawnStyles` returns styles for the theme. This file contains the check, so that callers need not load all styles. */
 export const hasOrderStyles = (theme: Maybe<PosTheme>): boolean =>
   !!theme && theme.id !== 'classic' && Object.keys(theme.components ?? {}).length > 0;
 
@@ -65,13 +65,13 @@ export function hashId(value: unknown): number {
   return hash;
 }
 
-/** Returns the position of a category in a repeating list of colours. */
+/** Returns a number that selects the colour of a category in a palette: its numeric id, or else a hash of its key. */
 export function placeOf(key: unknown): number {
   const number = String(key).trim() === '' ? Number.NaN : Number(key);
   return Number.isFinite(number) ? Math.abs(Math.trunc(number)) : hashId(key);
 }
 
-/** Returns the colour of a category, or null if the theme has no palette. */
+/** Returns the colour of a category, or null if the theme has no palette or `key` is empty. */
 export function categoryHue(theme: Maybe<PosTheme>, key: Maybe<string | number>): string | null {
   const { palette } = theme ?? {};
   if (!palette?.length || key === null || key === undefined || key === '') return null;

@@ -360,7 +360,7 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
   }),
 });
 
-/** The fixed colours in some components were written for this theme, so it does not change them. */
+/** The fixed colours in some components were chosen for this theme, so this theme does not replace them. */
 export const CLASSIC = POS_THEMES.classic;
 
 export const getPosTheme = (value?: unknown): PosTheme => POS_THEMES[normalizePosThemeId(value) ?? DEFAULT_POS_THEME_ID];

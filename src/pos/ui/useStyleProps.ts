@@ -9,7 +9,7 @@ import { type Look, type Overrides, readStyleProps } from './styleProps';
 
 let last: { theme: PosTheme; primary: string; overrides: Overrides } | undefined;
 
-/** Returns the theme's styles for the elements, or null in the classic theme and in printed content. */
+/** Returns the theme's styles for the elements of `pos/ui`, or null in the classic theme and in printed content. */
 export function useOverrides(): Overrides {
   const { theme, primary } = useLook();
   if (use(PrintSafeContext)) return null;

@@ -20,6 +20,6 @@ export function Fitted({ children }: { children: ReactNode }) {
 }
 
 const own = StyleSheet.create({
-  // A scaled page may end slightly above the bottom of the frame. Hide what the page would show in this gap, below its checkout bar.
+  // If a scaled page ends slightly above the bottom of the frame, hide the content that would appear below the checkout bar.
   page: { overflow: 'hidden', minWidth: LEAST_WIDTH, maxWidth: MOST_WIDTH, height: '100%', transformOrigin: 'top left' },
 });

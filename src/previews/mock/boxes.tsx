@@ -10,7 +10,7 @@ import { PAGE_WIDTH } from './texturePaths';
 export type StyleProps = { style?: StyleProp<ViewStyle> };
 export type BoxProps = StyleProps & { children?: ReactNode };
 
-/** A solid shadow with the shape of the content, moved down and to the right. */
+/** Adds a solid shadow to the right of and below its content. */
 export function HardShadow(props: BoxProps & { offset?: number; radius?: number; color?: string }) {
   const { offset, radius, color = '#000000', style, children } = props;
   if (!offset) return <View style={style}>{children}</View>;

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 
-/** Most of these styles are shared by several components of the previews. Other styles are in the file of their component. */
 export const styles = StyleSheet.create({
   flex: { flex: 1 },
   row: { flexDirection: 'row' },

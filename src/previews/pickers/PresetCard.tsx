@@ -8,13 +8,13 @@ import type { MockContext, ThemePreset } from '../theme/records';
 import type { CardWidth } from './ThemeGroup';
 import { ThemeOptionCard } from './ThemeOptionCard';
 
-/** Returns a stable function that calls the latest `action`, so that a new function of the caller re-renders no card. */
+/** Returns a function that calls the latest `action` and never changes, so that a new `action` does not re-render the cards. */
 export function useSteady<Id>(action: (id: Id) => void) {
   const latest = useLatest(action);
   return useCallback((id: Id) => latest.current(id), [latest]);
 }
 
-/** The share of the preview in the height of a card, roughly. */
+/** The preview takes about this share of the height of a card. */
 const PICTURE_SHARE = 0.75;
 
 type Props<Id, Preset> = {

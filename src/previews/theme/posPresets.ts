@@ -8,7 +8,7 @@ type Own = Omit<PosMockSpec, keyof PosThemeBase['colors'] | keyof typeof USUAL |
 
 const corner = (radius: number) => (radius === PILL ? 'pill' : radius);
 
-/** Takes the full-size look and the colours from the theme of the till. `own` adds what only the preview needs. */
+/** Takes the font, the corners and the colours from the theme of the till. `own` adds what only the preview needs. */
 function preset(id: PosThemeId, own: Own): ThemePreset<PosMockSpec> {
   const { font, fontScale, dark, radius, colors, highlight } = POS_THEME_BASES[id];
   return {

@@ -91,7 +91,7 @@ export const MOCK_LABEL_KEYS = {
   newDrop: 'shopProfile.theme.mockNewDrop',
 } as const;
 
-/** The data of the shop that its previews show. */
+/** The shop's data and the sample texts that a preview shows. */
 export type MockContext = {
   mainColor: string;
   shopName: string;

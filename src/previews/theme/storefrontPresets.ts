@@ -23,7 +23,7 @@ const TYPES = {
   serif: pairing('Noto Serif', MOCK_FONTS.serif, MOCK_FONTS.jakarta),
   serifBold: pairing('Noto Serif', MOCK_FONTS.serifBold, MOCK_FONTS.jakarta),
   script: pairing('Noto Serif Italic', MOCK_FONTS.serifItalic, MOCK_FONTS.jakarta),
-  // This pair is for headings in italics. Android cannot show a bundled font in italics, and would use its own thin font instead.
+  // This pair is for headings in italics. The bold fonts of the app have no italic files, so Android would replace them.
   leaning: pairing('Roboto', { ...MOCK_FONTS.systemBold, letterSpacing: -0.2 }, MOCK_FONTS.inter),
   mono: pairing('Monospace', MOCK_FONTS.monoBold, MOCK_FONTS.mono),
 };
@@ -37,7 +37,7 @@ type Look = Pick<MockSpec, 'imageAspect' | 'gap' | 'components'> &
     radius: { card: number; button: number; chip?: number };
   };
 
-/** Choose `imageAspect` so that, in a preview on a phone, the cards end above the bar. */
+/** Choose `imageAspect` so that the cards end above the checkout bar when a phone shows the preview. */
 const LOOKS: Record<StorefrontThemeId, Look> = {
   classic: {
     type: TYPES.jakarta,

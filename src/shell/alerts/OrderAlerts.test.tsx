@@ -31,7 +31,7 @@ jest.mock('@/platform/notificationTaps', () => ({
 const mockShop = () => testShop();
 const mockConnections: { token?: string }[] = [];
 /**
- * The listeners by event. A test calls a listener itself to simulate an event of the socket, such as "connect", or a malformed
+ * The listeners by event. A test calls a listener directly to simulate an event of the socket, such as "connect", or a malformed
  * event of the back end.
  */
 const mockListeners: Record<string, (payload?: unknown) => void> = {};

@@ -46,7 +46,7 @@ const texts = addTexts({
   'notifications.checkProof': { id: 'Periksa bukti pesanan #{{id}}', en: 'Check the proof of order #{{id}}' },
   // Reviews and reports show this text too, because they have no order.
   'notifications.noSale': { id: 'Info toko', en: 'Shop info' },
-  // This is the default text of a notification and, followed by its number, the default title.
+  // This is the default text of a notification. The default title also contains the notification's id.
   'notifications.noDesc': { id: 'Notifikasi toko', en: 'Shop notification' },
 });
 

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the tokens that let other tools use an account. */
+/** Texts for the access tokens that other apps use to work in the shop. */
 const texts = addTexts({
   'personalAccessTokens.subtitle': {
     id: 'Menghubungkan aplikasi lain, seperti asisten AI, ke toko atas nama Anda.',

@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 
 type SearchProps = Pick<ComponentProps<typeof SearchField>, 'value' | 'onChangeText' | 'placeholder'>;
 
-/** The search field of a list. The field shows each typed letter at once. The list is searched with low priority. */
+/** The search field of a list. The field shows each typed letter immediately. The list is searched with low priority. */
 export function BentoSearch({ value, onChangeText, placeholder }: SearchProps) {
   const [typed, setTyped] = useOptimistic(value);
   const type = (text: string) =>
@@ -25,7 +25,7 @@ type ChipRowProps = { accessibilityLabel?: string; children?: ReactNode };
 /** The side padding of pages and cards. A row of chips scrolls over this padding, up to the edge. */
 export const REACH = 16;
 
-/** A row of chips that scrolls sideways. The row opens with the active chip in view, even if this chip is near the end. */
+/** A row of chips that scrolls sideways. When the row opens, the active chip is visible, even if this chip is near the end. */
 export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   const row = useRef<ScrollView>(null);
   const chips = useRef<View>(null);

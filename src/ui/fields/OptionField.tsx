@@ -25,7 +25,6 @@ export type OptionFieldProps<Value extends CrudValue> = Omit<CrudFieldProps, 'ch
   disabled?: boolean;
   /** By default, true for more than eight options. */
   searchable?: boolean;
-  /** Whether the options are still loading. */
   loading?: boolean;
   /** The number of lines for the chosen option. Set this for a narrow field whose options differ only at their ends. */
   lines?: number;
@@ -47,7 +46,7 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
   const t = useTextsIn(rest.locale);
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState('');
-  // Render one screen of rows, and more when the user scrolls, because a cheap phone would need seconds to render all cities.
+  // Render one screen of rows, and more when the user scrolls, because a cheap phone needs seconds for a long list.
   const step = Math.max(12, Math.ceil(useWindowDimensions().height / ROW_HEIGHT));
   const [steps, setSteps] = useState(1);
   const limit = steps * step;

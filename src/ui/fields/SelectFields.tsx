@@ -28,7 +28,7 @@ export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Valu
   const { value, theirs, allowClear, clearLabel, onChange, ...field } = props;
   const t = useTextsIn(field.locale);
   const labelOf = (chosen: CrudValue | undefined) => field.options.find((option) => sameValue(option.value, chosen))?.label;
-  // The chosen record may be deleted or missing from the options. In this case, do not show the text for "none".
+  // If the options no longer contain the chosen record, for example because it was deleted, do not show the text for "none".
   const isMissing = Number(value) > 0 && field.options.length > 0 && !field.loading;
   const error = useErrorLine(labelOf(theirs), field.error);
   return (

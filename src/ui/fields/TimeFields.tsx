@@ -3,7 +3,7 @@ import { typedClock, typedDay, typedMoment, withLeadingZeros, withYearFirst } fr
 import { CrudTextField } from '@/ui/fields/CrudField';
 import type { TypedFieldProps } from './NumberField';
 
-/** A text field for a date or a time. The user can type only the digits, because the field adds the characters between them. */
+/** A text field for a date or a time. The field adds the characters between the digits, so the user need not type them. */
 function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldProps & { typed: (text: string) => string }) {
   // Shows "28-12-2026" and "9:30" as typed until the user leaves the field. If the field changed the text to "2026-12-28" at
   // once, the next Backspace would delete the 8 instead of the 6.

@@ -15,7 +15,7 @@ type Props = Omit<ComponentProps<typeof Input>, 'value' | 'error' | 'onChange' |
   boxStyle?: StyleProp<ViewStyle>;
 };
 
-/** An input for a whole number that can be in a row with other elements. */
+/** An input for a whole number, without a margin below, so that it fits into a row with other elements. */
 export function WholeInput({ value, onChange, keep, onChangeText, onBlur, fieldStyle, ...input }: Props) {
   const t = useT();
   // Use the label of the surrounding field, because the inner `Field` has no label.

@@ -12,7 +12,7 @@ export function useHolds() {
   return { hold, isHeld: busyFields > 0 };
 }
 
-/** Tells the form that a field is busy. During an upload, for example, a save would lack the picture. */
+/** Tells the form that a field is busy. For example, a save during an upload would not include the picture. */
 export function useHoldForm(isBusy: boolean) {
   const hold = use(HoldContext);
   useEffect(() => {

@@ -7,7 +7,6 @@ type Step<Shown> = {
   open?: boolean;
   /** The current record of the page. */
   live: Shown;
-  /** Re-reads the record. */
   read: () => Promise<Shown>;
   /** Returns true if the action may go on. Otherwise, returns false or a text that says what has changed. */
   compare: (now: Shown, shown: Shown) => boolean | string;

@@ -2,7 +2,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 
-/** Like `useT`, for components whose page can set the language. */
+/** Like `useT`, but a page can choose another language for its components. */
 export function useTextsIn(chosen?: AppLocale): (key: string) => string {
   const locale = useLocale();
   return (key) => t(chosen ?? locale, key);

@@ -19,7 +19,7 @@ const picked = jest.mocked(pickImages);
 notifyManager.setNotifyFunction(act);
 const cache = new QueryClient({ defaultOptions: { queries: { gcTime: 0 } } });
 
-/** `setImage` overwrites all values with the values of its own render. */
+/** An old `setImage` overwrites text that was typed later, so the field must call the latest one. */
 function Form() {
   const [values, setValues] = useState({ name: '', image: '' });
   const setImage = (image: string) => setValues({ ...values, image });

@@ -16,7 +16,7 @@ import { type MediaItem, useMediaList } from './mediaApi';
 
 type Props = { open: boolean; onClose: () => void; onPick: (item: MediaItem) => void };
 
-/** Chooses a picture from the media library. A reopened modal still has its search, page and selection. */
+/** Lets the user choose a picture from the media library. A reopened modal still has its search, page and selection. */
 export function MediaPickerModal({ open, onClose, onPick }: Props) {
   const t = useT();
   const theme = useTheme();

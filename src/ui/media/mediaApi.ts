@@ -102,8 +102,8 @@ export const useMediaStats = () =>
   });
 
 /**
- * Returns a function that invalidates the queries of the media library. Pass the id of a deleted file to leave out its query,
- * which would fail.
+ * Returns a function that invalidates the queries of the media library, except the query of the deleted file `goneId`, which
+ * would fail.
  */
 export function useRefreshMedia() {
   const cache = useQueryClient();
@@ -119,7 +119,7 @@ function useMediaWrite<Input, Result>(
   return useMutation({
     mutationFn: write,
     onSuccess: (result, input) => refresh(goneId?.(result, input)),
-    // Without a response, the write may still be saved.
+    // If the result is unknown, the back end may have saved the write.
     onError: (error) => void (isResultUnknown(error) && refresh()),
   });
 }

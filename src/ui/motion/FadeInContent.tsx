@@ -10,7 +10,6 @@ type Props = {
   delay?: number;
 };
 
-/** Fades in the content when it first appears. */
 export function FadeInContent({ children, style, delay = 0 }: Props) {
   const still = useReducedMotion();
   const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));

@@ -51,7 +51,7 @@ export default function SheetPanel({
         <KeyboardRoom enabled={avoidKeyboard} style={[styles.layer, styles.column, { paddingTop: insets.top }]}>
           <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: theme.overlay }, dimming]}>
             <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={requestClose} style={styles.layer} />
-            {/* Without this guard, the second tap of a double tap would close the sheet again. */}
+            {/* Without this guard, the second tap of a double tap would close the sheet that the first tap has opened. */}
             {owner.open && <SlipGuard />}
           </Animated.View>
           <GestureDetector gesture={drag}>

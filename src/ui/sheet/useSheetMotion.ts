@@ -13,7 +13,7 @@ import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 const SPRING = { damping: 24, stiffness: 260, mass: 0.9, reduceMotion: ReduceMotion.Never };
 const CLOSE = { duration: 200, easing: Easing.in(Easing.quad), reduceMotion: ReduceMotion.Never };
 const THROW = { duration: 180, easing: Easing.out(Easing.quad), reduceMotion: ReduceMotion.Never };
-/** How long the owner of the sheet may take to close it after `onClose`, in milliseconds. Then the sheet returns to its place. */
+/** If the sheet is still open this many milliseconds after `onClose`, the sheet returns to its place. */
 const PATIENCE = 400;
 
 type Owner = { open: boolean; onClose: () => void; onClosed: () => void };

@@ -10,10 +10,7 @@ const InputContext = createContext({ isDisabled: false, setFocused: (_: boolean)
 
 type Props = ComponentPropsWithRef<typeof View> & { isDisabled?: boolean };
 
-/**
- * The box of an input whose parts are its children: an `InputField`, and perhaps an `InputSlot`. The `Input` of the kit is a
- * single component.
- */
+/** The box of an input. Put an `InputField` into the box, with an `InputIcon` or an `InputSlot` beside it if necessary. */
 export function Input({ isDisabled = false, style, ...rest }: Props) {
   const { ui, box } = useFieldLook();
   const [focused, setFocused] = useState(false);

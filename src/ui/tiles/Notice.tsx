@@ -7,7 +7,7 @@ import { type InsetTone, insetToneStyle } from './Inset';
 
 type Props = { tone?: InsetTone; icon?: GlyphName; style?: StyleProp<ViewStyle>; children?: ReactNode };
 
-/** A coloured box with a message. Pass the message as elements. */
+/** A coloured box with a message. Wrap the texts in `Txt`. */
 export function Notice({ tone = 'primary', icon, style, children }: Props) {
   const ui = useUi();
   const { color, radius } = ui;

@@ -7,7 +7,7 @@ import { OnSurfaceContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import { Inset } from './Inset';
 
-/** The style of the container, with two tiles in a row. */
+/** The style of a container that shows `StatTile` components in two columns. */
 export const statGrid: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', gap: 10 };
 
 type Props = {

@@ -10,8 +10,8 @@ const ROOM = 80;
 type Props = {
   modal?: string;
   /**
-   * The upper edge of an open sheet. If there is room, toasts appear above the sheet, because they could cover a secret that the
-   * sheet shows only once.
+   * The upper edge of an open sheet. If there is room, toasts appear between this edge and the top of the screen. In front of the
+   * sheet, they could cover a secret that is shown only once.
    */
   sheetTop?: number;
 };

@@ -63,7 +63,7 @@ function forThisUser(showToAnybody: ToastFunctions['show']): ToastFunctions {
   };
 }
 
-/** Returns the functions that show a toast. They never change, so effects may depend on them. */
+/** Returns the functions that show a toast. They never change, so effects can depend on them. */
 export function useToast(): ToastFunctions {
   const show = use(ToastContext);
   if (!show) throw new Error('useToast must be used within a ToastProvider');

@@ -44,7 +44,7 @@ type Turn = {
   onEvent: (event: ChatStreamEvent) => void;
 };
 
-/** Turns a response without streaming into the events of a stream. */
+/** Converts a response that is not a stream into the events of a stream. */
 async function tellWhole(response: Response, onEvent: Turn['onEvent']) {
   const text = await response.text();
   // The sign-in page of a public Wi-Fi also returns status 200.

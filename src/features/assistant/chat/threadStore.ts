@@ -17,7 +17,7 @@ import { createAiChatThread, generateAiChatTitle, getAiChatThread, listAiChatThr
 export type ChatState = {
   threads: AiChatThread[];
   activeId: string;
-  /** True while a picture uploads or a turn runs. */
+  /** True while a picture uploads or the assistant responds. */
   busy: boolean;
   historyVisible: boolean;
   loading: boolean;
@@ -102,7 +102,8 @@ export function createThreadStore(loading: boolean) {
     const saved = await readList().catch(() => undefined);
     if (mine !== loads) return;
     if (!saved) return set({ loading: false, listFailed: true });
-    // The list is re-read after each new token. Keep the open conversation as it is, with its running turn or waiting approval.
+    // The list is re-read whenever the session token is renewed. Keep the open conversation as it is, because a response may be
+    // running, or an action may be waiting for the user's approval.
     const open = activeThreadOf(get());
     const listed = [...saved, freshThread()];
     const isListed = listed.some(({ id }) => id === open.id);

@@ -8,7 +8,7 @@ import { type ChatMessage, createTextMessage, previewOf, THINKING } from './thre
 const GATHER_MS = 60;
 const PLANNING = 'Planning MCP tool calls...';
 
-/** Turns the events of a turn into one message of the assistant, and collects the data to save at the end. */
+/** Builds one message of the assistant from the events of a response, and collects the data to save at the end. */
 export function followTurn({ updateThread, append }: ThreadStore, threadId: string, messages: ChatTurnMessage[]) {
   const outcome = { transport: [...messages], usage: [] as object[], paused: false, done: false };
   let messageId: string | undefined;
@@ -36,7 +36,7 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
   }
   const showGathered = () => gathering !== undefined && updateAssistantText(response);
 
-  /** Call this after the stream has ended. A turn without text gets a default message. */
+  /** Call this after the stream has ended. A response without text gets a default message. */
   function finish() {
     showGathered();
     if (outcome.paused) changeMessage(() => ({ parts: [{ type: 'text', text: shown || PLANNING }] }));

@@ -22,7 +22,7 @@ function TestButton({ label, onTest, size }: { label: string; onTest: Test; size
   const [running, setRunning] = useState(false);
   async function run() {
     setRunning(true);
-    // Ignore the error here, because the feedback line shows it.
+    // Ignore the error here, because `onTest` has already shown it.
     await onTest().catch(() => {});
     setRunning(false);
   }

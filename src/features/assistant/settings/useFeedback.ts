@@ -10,7 +10,7 @@ export function useFeedback() {
   const t = useT();
   const [feedback, setFeedback] = useTimedFeedback(3500);
 
-  /** Throws the error again, so that the form of the caller stays open. */
+  /** Shows the result of `request`. If `request` fails, throws its error again, so that the caller's form stays open. */
   async function report(request: Promise<unknown>, doneKey: string, failedKey: string) {
     try {
       const { status, message } = (await request) as ApiEnvelope;

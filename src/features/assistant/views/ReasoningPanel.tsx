@@ -8,7 +8,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { nativeDriver } from '@/platform/views/nativeDriver';
 
-/** The steps of a turn. The list is closed at first. */
+/** The steps of a response, such as tool calls. The list is closed at first. */
 export function ReasoningPanel({ items = [] }: { items?: string[] }) {
   const theme = useTheme();
   const [expanded, setExpanded] = useState(false);

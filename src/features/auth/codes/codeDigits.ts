@@ -21,5 +21,5 @@ export function typeDigits(code: string, box: number, text: string, leaving = fa
   return { code: box > code.length ? code : written.slice(0, CODE_LENGTH), box: Math.min(end, CODE_LENGTH - 1) };
 }
 
-/** Deletes the digit before an empty box, if there is one. */
+/** Goes from an empty box back to the previous box, and deletes the digit there. */
 export const eraseBefore = (code: string, box: number): Entry => ({ code: code.slice(0, box - 1), box: box - 1 });

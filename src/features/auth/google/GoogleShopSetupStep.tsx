@@ -49,7 +49,7 @@ const isField = (name?: string): name is keyof typeof RULES => name !== undefine
 const isShopName = (text: string) => text.trim().length >= 2 && text.trim().length <= 50;
 const isUsername = (text: string) => /^[a-z0-9][a-z0-9-]{1,48}[a-z0-9]$/.test(text) && /\D/.test(text);
 
-/** Completes the first sign-in with Google: the name, username and kind of the new shop. */
+/** Asks for the name, username and kind of the new shop after the first sign-in with Google. */
 export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) {
   const t = useT();
   const pick = usePick();

@@ -63,8 +63,8 @@ const blockValues = (block?: BlockedDate) => ({
 export type BlockValues = ReturnType<typeof blockValues>;
 
 /**
- * The record of a blocked date. `scope` says whether the date is blocked for a seller, a product, a calendar or the whole shop. A
- * save sends only the id of this seller, product or calendar, and for a product also the id of its seller, found in `products`.
+ * The record of a blocked date. `scope` says whether the date is blocked for a seller, a product, a calendar or the whole shop.
+ * Of the three ids, a save sends only the one for `scope`, and for a product also the id of its seller.
  */
 export const blockRecord = (products: BlockedDateLists['products'] = []) =>
   plainRecord('booking-blocked-dates', 'blocked date', {

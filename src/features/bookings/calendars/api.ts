@@ -27,7 +27,7 @@ export type BookingCalendar = {
 
 export const DAY_FLAGS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
-/** A session of a calendar: a time on certain weekdays that customers can book. A capacity of 0 means no limit. */
+/** A session of a calendar: a time that customers can book on certain weekdays. A capacity of 0 means no limit. */
 export type BookingSession = Partial<Record<(typeof DAY_FLAGS)[number] | 'is_all_day' | 'status', Flag>> & {
   id: number;
   session_name?: string | null;

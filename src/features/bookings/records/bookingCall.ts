@@ -1,6 +1,6 @@
 import { R18Error, r18CallOf } from '@/core/api/r18Call';
 
-/** Thrown if the back end refuses a request of `call`. `bookingErrorMessage` returns the message. */
+/** Thrown if the back end refuses a request of `call`. `bookingErrorMessage` returns the text for the user. */
 export class BookingError extends R18Error {
   name = 'BookingError';
 }

@@ -11,7 +11,7 @@ export function toService(row: BookingService) {
 }
 export type Service = ReturnType<typeof toService>;
 
-/** The smallest and largest value of each field. A field whose smallest value is 0 may be empty. */
+/** The smallest and largest value of each field. A field whose smallest value is 0 can be left empty. */
 const RANGES = {
   duration: [5, 720],
   buffer: [0, 240],

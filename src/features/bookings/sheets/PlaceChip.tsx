@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 
 type Props = { label: string; sub?: string; active: boolean; disabled: boolean; onPress: () => void };
 
-/** A button for a time or session in the `RescheduleSheet`. `sub` is a note below the time. */
+/** A button for a time or session in the `RescheduleSheet`. `sub` is a note below the `label`. */
 export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
   const { color, radius, liftSm, border } = useUi();
   const fill = useFill();
@@ -39,7 +39,7 @@ export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
 
 const styles = StyleSheet.create({
   chip: {
-    // With this width, the times form three equal columns, even if the texts below them differ in length.
+    // With this width, the buttons form three equal columns, even if their texts differ in length.
     minWidth: '31%',
     minHeight: 44,
     paddingHorizontal: 12,

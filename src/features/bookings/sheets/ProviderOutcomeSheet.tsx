@@ -28,7 +28,7 @@ export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { k
   const router = useRouter();
   const texts = PROVIDER_TEXTS[kind];
   const field = kind === 'cancel' ? 'provider_cancel' : 'provider_no_show';
-  // The rows of a list may lack the policy. Then load the booking. If the policy is null, the action stays disabled.
+  // A booking from a list may have no policy. If so, load the whole booking. If its policy is null, the action stays disabled.
   const isMissing = booking.policy?.[field] === undefined;
   const loaded = useBookingQuery(props.open && isMissing ? booking.id : null);
   const entry = useKept((isMissing ? loaded.data : booking)?.policy?.[field], !modal.isSaving);

@@ -58,12 +58,12 @@ export function useBookingSheet<Values extends object>(
   const fresh = (turn: number) => ({ subject, turn, values: defaults(booking), error: null as string | null });
   const [form, setForm] = useState(() => fresh(0));
   // If the booking was moved but the response is lost, the re-read shows a new date, which resets the form. Keep the message that
-  // the change may be saved.
+  // the change may have been saved.
   const errorStays = keepsError || form.subject.startsWith(`${booking.id} `);
   if (form.subject !== subject)
     setForm(open ? { ...fresh(form.turn + 1), error: errorStays ? form.error : null } : { ...form, subject });
   const isStillOpen = useIsStillOpen(String(form.turn), open);
-  /** The `turn` of the form when the response to a write was lost. This write may be saved. */
+  /** The `turn` of the form when the response to a write was lost. This write may have been saved. */
   const lostIn = useRef<number>(undefined);
   const close = useLatest(onClose);
 

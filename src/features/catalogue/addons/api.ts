@@ -110,7 +110,7 @@ async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
       const response = await apiRequest(`addon-details/${row.id}`, { method, body }).catch((error) => {
         if (!isGone(error)) throw error;
       });
-      // No response means that another user has deleted the option, so create it again.
+      // `response` is undefined if another user has deleted the option. In this case, create the option again.
       if (response) dataOf(response, OPTION_FAILED);
       else await create();
     }

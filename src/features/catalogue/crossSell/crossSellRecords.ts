@@ -22,7 +22,7 @@ export type CrossSellProduct = {
 
 export type Related = { related_product_id: number; product?: CrossSellProduct | null };
 export type CrossSellLink = Related & { type: string; label: string | null };
-/** `confidence` is a share from 0 to 1: how many of the orders for the open product also contained the suggested product. */
+/** `confidence` says which share of the edited product's orders also contains the suggested product, from 0 to 1. */
 export type CrossSellSuggestion = Related & { confidence?: number | null; pair_orders: number; is_linked: boolean };
 
 export type ProductCrossSellState = {

@@ -19,7 +19,7 @@ import type { LabelOptions } from './labelJob';
 
 type Fixes = {
   onChange: (changes: Partial<LabelOptions>) => void;
-  /** The button that assigns missing barcodes, if the user may assign them. */
+  /** The button that assigns missing barcodes, if the user is allowed to assign them. */
   generateButton?: ReactNode;
 };
 

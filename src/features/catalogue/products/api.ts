@@ -147,7 +147,7 @@ export const useProductOptionsQuery = () => useQuery(productOptionsQuery);
  */
 export const PRODUCTS_STALE = [productKeys.all, ['stock-products'], [STOCK_ALERTS_KEY]];
 
-/** The record behind the quick form. A save changes only the price and the stock of the product. */
+/** The record that `QuickUpdateForm` edits. A save changes only the price and the stock of the product. */
 export const quickRecord = storedRecord({
   values(product: ProductRecord = { id: 0 }) {
     const { list, isRuled, shown } = pricesOf(product);

@@ -33,8 +33,8 @@ export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | '
     meeting_url?: string | null;
     pass_terms?: Record<string, unknown>;
     /**
-     * The stock when the form was opened. An unchanged stock is not sent, because sending it would undo sales made since, and
-     * delete the stock of each branch.
+     * The stock when the form was opened. An unchanged stock is not sent. Otherwise, a save would undo the sales during the edit,
+     * and delete the stock of each branch.
      */
     stock_read?: Typed;
     /** Pictures and add-ons are saved by separate requests. */

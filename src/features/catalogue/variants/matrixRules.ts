@@ -12,7 +12,7 @@ export const isOn = (value: unknown): boolean => value != null && value !== fals
 /** Returns a name or value in lower case and without outer spaces, for comparisons. */
 export const folded = (text: string): string => text.trim().toLowerCase();
 
-/** Returns every combination of one item per list. The last list changes fastest. */
+/** Returns all combinations of one item from each list. The lists [1, 2] and [a, b] have the combinations 1a, 1b, 2a and 2b. */
 export const crossed = <Item>(lists: readonly (readonly Item[])[]): Item[][] =>
   lists.reduce<Item[][]>((heads, list) => heads.flatMap((head) => list.map((item) => [...head, item])), lists.length ? [[]] : []);
 

@@ -45,7 +45,7 @@ export type BulkForm = typeof BLANK_BULK_FORM;
 /** Returns the changes to the selected variants. Call this only if the SKU pattern is valid. */
 export function bulkRows(matrix: VariantMatrix, selected: ReadonlySet<number>, form: BulkForm, stockTracked: boolean) {
   const { product, options, variants } = matrix;
-  // Variants that do not come from options keep their SKU even if they are selected, so no other variant may get such a SKU.
+  // These variants keep their SKU, so no other variant must get the same SKU.
   const keepers = variants.filter(({ id, is_matrix }) => !selected.has(id) || !is_matrix);
   const taken = new Set(keepers.flatMap(({ sku }) => sku?.toUpperCase() || []));
   const codesOf = (variant: ProductVariantRecord) =>

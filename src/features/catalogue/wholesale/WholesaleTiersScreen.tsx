@@ -48,7 +48,7 @@ function WholesaleTiers() {
   const isOutdated = useIsOutdated({ data, isPlaceholderData }, { only });
   const isEmpty = data?.rows.length === 0;
   const pages = Math.max(1, Math.ceil((Number(data?.meta.total ?? data?.rows.length) || 0) / OVERVIEW_PAGE));
-  // If applying tiers has emptied the last page of a filtered list, go back to the page before.
+  // After tiers are applied, a filtered list can have fewer pages. In this case, show the last page.
   if (data && !isPlaceholderData && page > pages) setList({ ...list, page: pages });
 
   return (

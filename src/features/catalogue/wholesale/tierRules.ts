@@ -97,5 +97,5 @@ export const describeTier = (
   locale: AppLocale,
 ): string => (discount_type === 'PERCENT' ? percentText(value, locale) : `Rp ${groupedThousands(value)}`);
 
-/** Returns a text such as "10+ 5%", which means 5% off from 10 pieces. */
+/** Returns a text such as "10+ 5%": if a customer buys 10 or more pieces, each piece costs 5% less. */
 export const describeStep = (tier: WholesaleTier, locale: AppLocale): string => `${tier.min_qty}+ ${describeTier(tier, locale)}`;

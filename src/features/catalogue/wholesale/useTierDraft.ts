@@ -36,9 +36,9 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const legacy = variant
     ? undefined
     : (tiers.find((tier) => tier.legacy) ?? (product.source === 'legacy' ? tiers[0] : undefined));
-  // By default, the first tiers end the older price. If the product already has tiers, the older price stays.
+  // By default, saving the first tiers removes the older wholesale price. If the product already has tiers, that price stays.
   const disableLegacy = chosenDisableLegacy ?? product.source === 'legacy';
-  // If the form contains no tiers, the switch is hidden, and `ladderRecord` keeps the older price.
+  // If the form contains no tiers, the switch for the older price is hidden, and `ladderRecord` keeps this price.
   const form = useRecordForm(ladderRecord(productId, { variantId, disablesLegacy: !!legacy && disableLegacy }));
   const saved = toDraftTiers(tiers);
   const isEditing = form.modal.open;

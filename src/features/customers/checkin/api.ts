@@ -43,7 +43,7 @@ export type CheckinHeatmap = {
 
 export type InactiveMember = {
   customer?: { id: number; fullname?: string | null; phone?: string | null } | null;
-  /** Null if the customer never came. */
+  /** Null if the customer has never checked in. */
   days_since?: number | null;
   passes?: { product_name?: string | null }[] | null;
 };

@@ -22,8 +22,8 @@ export function freezeDaysLeft({ terms, freezes }: CustomerPass): number {
 }
 
 /**
- * Returns the actions to offer for a pass. If an active pass has no `terms`, as in some rows of a list, this offers freezing, and
- * the back end checks whether the pass allows freezing.
+ * Returns the actions to offer for a pass. If an active pass has no `terms`, as in some rows of a list, `freeze` is offered too.
+ * The back end then checks whether the pass allows freezing.
  */
 export function passActionsFor(pass: CustomerPass): PassAction[] {
   if (pass.status === 'CANCELED') return [];

@@ -15,10 +15,7 @@ import { NameAndStatus } from './NameAndStatus';
 
 type Customer = { id: number; fullname?: string | null; referral_code?: string | null };
 
-/**
- * Shows the referral code of a customer, who has referred this customer, and whom this customer has referred. Mount a new sheet
- * for each customer.
- */
+/** Shows a customer's referral code, the person who referred the customer, and the friends whom the customer referred. */
 export function CustomerReferralSheet({ customer, onClose }: { customer: Customer; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();

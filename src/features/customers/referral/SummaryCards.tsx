@@ -14,10 +14,7 @@ import { REFERRAL_STATUSES } from './codes';
 import type { ReferralSummary } from './records';
 import { funnelRows } from './reports';
 
-/**
- * Shows how many people reach each step from the shared link to the reward, the costs and revenue, and the number of referrals
- * per status.
- */
+/** Shows the funnel from the shared link to the reward, then costs and revenue, then the number of referrals per status. */
 export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   const t = useT();
   const locale = useLocale();

@@ -16,7 +16,7 @@ import type { CustomerRecord } from '../records/api';
 import { buildRules, conditionsOf, parseSegmentRules, type SegmentRules } from './rules';
 import { faultText } from './ruleTexts';
 
-/** A stored segment. Its rules may have several formats, so read them with `parseSegmentRules`. */
+/** A stored segment. `rules` has one of several formats, so read it with `parseSegmentRules`. */
 export type CustomerSegment = { id: number; name?: string | null; rules?: unknown };
 
 export type SegmentOption = { id: number; label: string };
@@ -121,7 +121,7 @@ const plain = plainRecord(SEGMENTS, 'segment', {
     conditions: conditionsOf(parseSegmentRules(segment?.rules)),
   }),
   payload: ({ name, conditions }) => ({ name: name.trim(), ...buildRules(conditions, { strict: true }) }),
-  // Do not use `fetchRowNow`, because no request for segments filters by `deleted_at`.
+  // Do not use `fetchRowNow`: it filters by `deleted_at`, which no other request for segments does.
   read: async (id) => throwIfDeleted((await fetchAllSegments()).find((row) => Number(row.id) === Number(id))),
   stale: [[SEGMENTS]],
 });
@@ -129,7 +129,7 @@ const plain = plainRecord(SEGMENTS, 'segment', {
 export const segmentRecord: typeof plain = {
   ...plain,
   async update(change) {
-    // Check the rules again, because changes from another phone may have been merged into the rules since the form checked them.
+    // Check the rules again, because changes from another device may have been merged into the rules since the form checked them.
     // If the rules are invalid now, save nothing: without rules, the segment would contain every customer.
     if ('error' in change.payload) throw new Error(faultText(change.payload, useLocaleStore.getState().locale));
     return plain.update(change);

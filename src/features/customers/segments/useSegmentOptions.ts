@@ -2,7 +2,7 @@ import { useModuleOn } from '@/core/shop/modules';
 import { usePassPlansQuery } from '../passes/api';
 import { type SegmentOptions, useSegmentOptionsQuery } from './api';
 
-/** Returns the levels, products, categories and pass plans that rules can refer to. */
+/** Returns the levels, products, categories and pass plans that the rules of a segment can refer to. */
 export function useSegmentOptions() {
   const lists = useSegmentOptionsQuery();
   const plans = usePassPlansQuery(useModuleOn('passes'));

@@ -22,8 +22,8 @@ export function OwnerPosScreen() {
 }
 
 /**
- * Returns whether a till is already open. If so, closes the pages above that till, so that the user continues its order. Pages
- * can be above the till, because a notification opens them there.
+ * Returns whether a till is already open. If so, closes the pages above that till, so that the user continues there. Pages can be
+ * above the till, because a notification opens them there.
  */
 function useWayToOpenTill(): boolean {
   const router = useRouter();

@@ -41,7 +41,7 @@ export function SendDialog({ form }: { form: CrudForm<ReturnType<typeof sendValu
   });
   const later = mode === 'schedule';
 
-  // If the response is lost, the broadcast may have started. Then disable the button, so that the user does not send it twice.
+  // A send without a response may have started the broadcast. If so, disable the button, so that the user does not send it twice.
   const { data: current } = useWaBroadcastQuery(form.modal.open ? target?.id : null);
   const underWay = current && !isDraft(current) && !form.busy ? current : undefined;
 

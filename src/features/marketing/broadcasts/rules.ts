@@ -13,7 +13,7 @@ export const canCancel = ({ status }: WaBroadcast): boolean => ['SCHEDULED', 'SE
 export const segmentLabel = (id: WaBroadcast['segment_id'], segments: readonly CustomerSegment[] = []): string =>
   id ? segments.find((segment) => Number(segment.id) === Number(id))?.name || `#${id}` : '-';
 
-/** Returns the counts of a broadcast, and the widths of the three parts of its bar in percent. Returns null if all are 0. */
+/** Returns the counts of a broadcast, and the widths of its progress bar's three parts in percent. Returns null if all are 0. */
 export function progressOf(broadcast: WaBroadcast) {
   const counts = [broadcast.total, broadcast.sent_count, broadcast.failed_count, broadcast.skipped_count];
   const [total, sent, failed, skipped] = counts.map((count) => Math.max(0, num(count)));
@@ -40,7 +40,7 @@ export const sendValues = (now: number, target?: WaBroadcast) => ({
   ...defaultSchedule(now),
 });
 
-/** Returns the typed time as `at`. If the time is invalid, returns the last part of the text key of the error as `fault`. */
+/** Returns the typed time as `at`. If the time is invalid or past, returns the last part of the error's text key as `fault`. */
 export function bookedMoment(
   date: string,
   time: string,

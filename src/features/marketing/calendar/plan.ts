@@ -13,7 +13,7 @@ export function wibText(text: string, locale: AppLocale): string {
   return instant === undefined ? text : formatWib(new Date(instant).toISOString(), locale);
 }
 
-/** Groups the posts by the day of publication, or the planned day. The earliest post of a day comes first. */
+/** Groups published posts by the day of publication, and others by the planned day. The earliest post of a day comes first. */
 export function postsByDay(posts: readonly MarketingPost[]) {
   const byDay = new Map<string, MarketingPost[]>();
   const timeOf = (post: MarketingPost) => post.published_at || post.scheduled_at;

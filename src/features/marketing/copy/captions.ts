@@ -18,7 +18,7 @@ type Text = string | null;
 type Figure = number | string | null;
 type Discount = { type?: Figure; amount?: Figure; max_amount?: Figure };
 type Coupon = Discount & { coupon_name?: Text; coupon_code?: Text; description?: Text; expired_date_claim?: Text } & {
-  /** The conditions of the discount, such as the minimum of the order. */
+  /** The conditions of the discount, such as a minimum order value. */
   terms?: string;
 };
 type Sale = { flash_sale_name?: Text; description?: Text; start_date?: Text; end_date?: Text };

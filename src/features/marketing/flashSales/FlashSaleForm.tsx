@@ -29,7 +29,10 @@ export function FlashSaleForm({ form, page }: Props) {
   const { values, opening } = form;
   const items = itemsIn(values).filter(({ statuss }) => statuss);
 
-  /** The last try to create a sale. If the try failed, the sale may still be saved, and the next try continues with that sale. */
+  /**
+   * The last try to create a sale. After a failed try, the back end may have stored the sale anyway. The next try then changes
+   * that sale.
+   */
   const [tried, setTried] = useState<Try>();
   const savedSaleIn = (sales: readonly FlashSale[] = []) =>
     tried?.opening === opening.current
@@ -44,7 +47,7 @@ export function FlashSaleForm({ form, page }: Props) {
     setTried({ opening: opening.current, name: values.flash_sale_name.trim(), before: sales.map((sale) => sale.id) });
     return form.write();
   }
-  /** Marks the new items of a failed write, because they may be saved. */
+  /** Marks the new items of a failed write, because the back end may have stored them anyway. */
   function keepTrack(error: Error): never {
     const before = values.stored.map(({ id }) => id);
     const sent = new Map(itemsIn(values).map((item) => [item.id, textOf(item)]));

@@ -85,7 +85,7 @@ test.each([
   ],
 ])('the sale %j has the errors %j', (changes, errors) => {
   const { start_date, end_date } = newSale(now);
-  // The second item was stored without promo stock, and may stay so.
+  // The second item was stored without promo stock, which is not an error.
   const items = [
     { ...storedItem, stock_qty: 20 },
     { ...storedItem, id: 8 },

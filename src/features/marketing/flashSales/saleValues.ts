@@ -27,7 +27,7 @@ const ITEM_FIELDS = Object.keys(itemValues({})) as (keyof ItemValues)[];
 type ItemId = number | string;
 type ItemFields = { [Field in keyof ItemValues as `${Field}_${ItemId}`]: ItemValues[Field] };
 
-/** Converts a date with a time zone to the phone's time zone, because the field would lose the zone when the user types. */
+/** Converts a date with a time zone to the phone's time zone, because users type dates without a time zone. */
 function shownDate(stored: string): string {
   const clock = /(Z|[+-]\d\d:?\d\d)$/i.test(stored) && readLocalClock(stored);
   return clock ? formatClock(clock, 'YYYY-MM-DD HH:mm', 'en') : stored;

@@ -5,7 +5,7 @@ import { campaignName } from '../records';
 
 const percentOf = (part: number, whole: number) => Math.round((part * 100) / Math.max(1, whole));
 
-/** Adds the width of each bar. The row with the most clicks fills the full width. */
+/** Adds `percent` to each row: the length of its bar, compared with the row that has the most clicks. */
 function scaled<Row extends { clicks: number }>(rows: Row[]) {
   const top = Math.max(...rows.map(({ clicks }) => clicks));
   return rows.map((row) => ({ ...row, percent: percentOf(row.clicks, top) }));

@@ -29,7 +29,7 @@ type Subjects = {
 type Name = keyof Subjects;
 type Openings = { [Sheet in Name]?: { turn: number; open: boolean; subject: Subjects[Sheet] } };
 
-/** The state is outside React, so that opening a sheet or typing in it re-renders only that sheet. */
+/** The state is outside React, so that opening a sheet re-renders only that sheet. */
 function createPage() {
   const store = createStore<Openings>(() => ({}));
   return {

@@ -3,7 +3,7 @@ import { buildCsv, type CsvColumn } from '@/lib/text/csv';
 import { exportCsv } from '@/platform/files/shareFile';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** Returns a function that exports rows as a CSV file. If `rows` is undefined because loading failed, it shows an error. */
+/** Returns a function that exports rows as a CSV file. If the rows could not be loaded, pass undefined to show an error. */
 export function useExport<Row>(what: 'campaigns' | 'posts', columns: readonly CsvColumn<Row>[]) {
   const toast = useToast();
   const { run } = useOneAtATime();

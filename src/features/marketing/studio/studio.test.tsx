@@ -59,7 +59,7 @@ test('the offer promoter opens once with the offer from the link, and writes a n
   await screen.findByText('Select an offer to generate promo copy.');
 });
 
-/** When the user closes the offer promoter, creates a coupon and shows the offer promoter with this coupon. */
+/** Creates a coupon when the user closes the offer promoter, and then shows the offer promoter with this coupon. */
 function Host() {
   const [offerId, setOfferId] = useState<number>();
   const cache = useQueryClient();

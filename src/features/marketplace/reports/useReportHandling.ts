@@ -60,7 +60,7 @@ export function useReportHandling(id: number | null) {
     stale: [REPORTS],
   });
 
-  /** Returns to the report after a write, unless the user has opened another report since. */
+  /** Returns from the dialog to the report after a write, unless the user has closed the report since. */
   const leaveStep = () => isStillOpen() && setStep('detail');
 
   function begin(next: Step) {

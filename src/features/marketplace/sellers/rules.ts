@@ -44,7 +44,7 @@ export function commissionText({ type, value, isUnknown }: Commission, locale: A
   return type === 'FLAT' ? formatIdr(value) + afterAmount : percentText(value, locale);
 }
 
-/** Reads a typed commission. Returns null if it is invalid. Rupiah must be whole. */
+/** Reads a typed commission. Returns null if it is invalid. A fixed commission must be a whole number of rupiah. */
 export function readCommission(type: CommissionType, typed: string): number | null {
   const value = Number(typed);
   const isFine = type === 'FLAT' ? Number.isSafeInteger(value) : value <= 100;

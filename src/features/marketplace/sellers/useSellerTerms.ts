@@ -5,7 +5,7 @@ import { effectiveCommission, sellerShopType } from './rules';
 
 export const useSellerShopType = () => sellerShopType(useShopType());
 
-/** The shop's profile, which contains the commission for sellers without a commission. Null if the profile failed to load. */
+/** The shop's profile, which contains the default commission of sellers. Null if the profile failed to load. */
 export function useShopDefaults() {
   const { data, isError } = useShopProfileQuery(useAuthStore((state) => state.user?.id));
   return data?.form ?? (isError ? null : undefined);

@@ -38,7 +38,7 @@ export function useRefreshPayouts() {
 
 type Rejection = { id: WithdrawalId; rejected_reason: string };
 
-/** Returns the requests that approve, pay and reject. The shop's own withdrawals use POST, and the sellers' withdrawals use PUT. */
+/** Returns the requests that approve, pay and reject a withdrawal. */
 function movesOf(resource: string, method: string, noun: string) {
   const move = async (id: WithdrawalId, name: string, body: object, failure: string) =>
     dataOf(await apiRequest(`${resource}/${id}/${name}`, { method, body }), failure);

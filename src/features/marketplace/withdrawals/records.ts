@@ -25,7 +25,7 @@ export type SellerWithdrawal = ShopWithdrawal & {
   seller_id?: number | string | null;
   sellers?: { display_name?: string | null } | null;
   bank_verified?: boolean | null;
-  /** The amount that the seller can withdraw. Any other type than a number means that the amount is unknown. */
+  /** The amount that the seller can withdraw. If this is not a number, the amount is unknown. */
   available?: Amount;
   payout_channel?: string | null;
   payout_ref?: string | null;

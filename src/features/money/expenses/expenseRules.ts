@@ -1,7 +1,7 @@
 import { num, sumOf, wholeText } from '@/lib/numbers/number';
 import { isIsoDay, localDate } from '@/lib/time/dates';
 
-/** The back end stores these English names in every language. */
+/** The back end stores these English names, even if the app is shown in Indonesian. */
 export const EXPENSE_CATEGORIES = ['Rent', 'Salaries', 'Utilities', 'Supplies', 'Marketing', 'Other'] as const;
 export const EXPENSE_NOTES_MAX = 50;
 

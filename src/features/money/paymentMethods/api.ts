@@ -105,7 +105,7 @@ export const stripeRecord = storedRecord({
 const testGateway = (provider: GatewayProvider, body: object) => post(`gateway-validations/${provider}`, body);
 
 export const usePaymentMethodsQuery = () => useQuery({ queryKey: SETUP_KEY, queryFn: fetchPaymentMethods });
-/** Not a mutation of the query cache, because the cache would keep the keys in memory. */
+/** Does not use `useMutation`, because its cache would keep the gateway's secret keys in memory. */
 export const useTestGatewayMutation = (provider: GatewayProvider) => (body: object) => testGateway(provider, body);
 
 /** The request reverses the state. If another device has already switched the method, do not switch it back. */

@@ -98,8 +98,7 @@ export const usePinOverviewQuery = (enabled = true) =>
 export const useDevicesQuery = (enabled = true) => useQuery({ queryKey: staffPinKeys.devices, queryFn: fetchDevices, enabled });
 
 /**
- * Returns a function that sends a write. This is a plain function, not a React Query mutation, which would keep the PIN or code
- * in its cache.
+ * Returns a plain function that sends a write. A React Query mutation would keep the PIN or the enrolment code in its cache.
  */
 const usePinWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
   useWriteWithErrorText(write, [staffPinKeys.all], pinErrorMessage);

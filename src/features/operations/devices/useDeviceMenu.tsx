@@ -13,8 +13,8 @@ import { deviceRecord, type PosDevice, useRevokeDeviceMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 
 /**
- * Returns `open`, which opens the menu of a till, where the user can rename or revoke the till, and `openEdit`, which opens the
- * form for the name at once. Render `sheets` in the page.
+ * `open` opens the menu to rename or revoke a till. `openEdit` opens the form for the till's name without the menu. Render
+ * `sheets` in the page.
  */
 export function useDeviceMenu() {
   const t = useT();

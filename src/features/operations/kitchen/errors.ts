@@ -9,7 +9,7 @@ const CODES: Partial<Record<string, string>> = {
   HAS_OPEN_TICKETS: 'kitchen.error.openTickets',
 };
 
-/** Returns the text for an error on a kitchen page. A missing permission wins over the error code, unlike in `refusalWords`. */
+/** Returns the text for an error on a kitchen page. If the user has no permission, the text says so, whatever the error code. */
 export function kitchenErrorText(error: unknown, locale: AppLocale): string {
   const { forbidden, code, message } = classifyApiError(error);
   const key = forbidden ? 'kitchen.error.forbidden' : CODES[code];

@@ -3,7 +3,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { fetchShopProfile, SHOP_PROFILE_QUERY_KEY } from '@/core/shop/profile';
 import type { ShopProfileForm } from '@/core/shop/profileForm';
 
-/** The theme of the till. The record is read by the id of the user. */
+/** The theme of the till. The id of this record is the id of the user. */
 export const posThemeRecord = storedRecord({
   values: (shop?: ShopProfileForm) => ({ shop_username: shop?.shop_username, pos_theme: shop?.pos_theme }),
   payload: (shop) => shop,

@@ -21,7 +21,7 @@ export type FnbTable = {
   area?: string | null;
   status?: string | null;
   is_active?: number | boolean | null;
-  /** May contain the position of the table on the map: see `lib/shop/tableLayout`. */
+  /** This text can also contain the position of the table on the floor map: see `lib/shop/tableLayout`. */
   note?: string | null;
   current_sales_id?: number | null;
 };

@@ -32,7 +32,7 @@ export const movedTo = (entry: FloorMapEntry, map?: MapPosition): FloorMapEntry 
 
 export const seatsOf = ({ capacity, metadata }: FloorMapEntry): number => num(capacity) || totalChairs(metadata);
 
-/** Returns the updates for the tables that the user has moved. All other fields are sent as loaded. */
+/** Returns the updates for the tables that the user has moved. Only their positions change. */
 export const updatesOf = (tables: FnbTable[], moves: Moves): FnbTableUpdate[] =>
   tables
     .map((table, index) => movedTo(entryOf(table, index), moves[table.id]))

@@ -13,7 +13,7 @@ import '@/texts/orders/credit';
 import { dotted } from '@/lib/text/dotted';
 import type { CreditReceivable } from './records';
 
-/** The payments, credit notes and other events of an invoice. Empty groups are hidden. */
+/** The payments, credit notes and ledger entries of an invoice. */
 export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceivable; withLedger: boolean }) {
   const t = useT();
   const { color, tabular } = useUi();

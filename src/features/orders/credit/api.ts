@@ -66,7 +66,7 @@ export function useStatementQuery(
   );
 }
 
-/** `graceDays` is how many days a customer may pay late and still buy on credit. */
+/** `graceDays` is the number of days that a customer can be overdue and still buy on credit. */
 async function fetchAccountOf(customerId: number | null) {
   const response = await apiRequest(`credit-accounts/by-customer/${customerId}`);
   const account = dataOf<CreditAccount | null>(response, 'Unable to load the credit account');

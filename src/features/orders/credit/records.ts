@@ -45,7 +45,7 @@ export type CreditReceivable = {
   ledger?: CreditLedgerEntry[];
 };
 
-/** A change of a customer's balance. A negative amount lowers it. */
+/** A change of a customer's balance. A negative amount lowers the balance. */
 export type CreditLedgerEntry = {
   id: number;
   created_at: string;

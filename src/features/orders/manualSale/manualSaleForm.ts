@@ -37,7 +37,7 @@ const cataloguePrice = (product: SaleProduct | undefined): number =>
 
 /**
  * Returns the line with the price from the back end or, if the back end sent none, from the catalogue. For several pieces, a
- * price below the catalogue counts as a wholesale price, unless it comes from a price rule.
+ * lower price than in the catalogue counts as a wholesale price, unless it comes from a price rule.
  */
 export function pricedLine(line: FormLine, product: SaleProduct | undefined, quote: UnitPriceQuote | null | undefined) {
   const [listed, qty] = [cataloguePrice(product), piecesOf(line)];

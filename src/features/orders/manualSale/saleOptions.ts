@@ -77,7 +77,7 @@ export const useSaleOptionsQuery = (isFnb: boolean, enabled = true) =>
     enabled,
   });
 
-/** Whether the payment method sells on account. A name such as "Tempo" is enough, because the back end may send no code. */
+/** Whether the payment method is "on account". A name such as "Tempo" is enough, because the back end may send no code. */
 export const isOnAccountPayment = (payment: Partial<SalePayment> | undefined): boolean =>
   [payment?.code, payment?.mst_payment?.code].includes('on_account') ||
   /on[\s_-]?account|tempo/i.test(payment?.payment_name ?? '');

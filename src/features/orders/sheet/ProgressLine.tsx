@@ -11,7 +11,7 @@ import { getOrderStage, type OrderStage } from '../stages';
 
 const STEPS: OrderStage[] = ['waiting', 'paid', 'shipping', 'done'];
 
-/** Shows the stages of an order and marks those that it has reached, or a notice that the order was cancelled or has expired. */
+/** Shows the stages of an order, and marks the stages so far. For a cancelled or expired order, shows only a notice. */
 export function ProgressLine({ sale }: { sale: SaleRecord }) {
   const t = useT();
   const stageLabel = useStageLabel();

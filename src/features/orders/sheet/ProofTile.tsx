@@ -12,7 +12,7 @@ import '@/texts/orders/sales';
 import { formatSaleDate } from '../format';
 import type { PaymentProof } from '../records';
 
-/** The picture of a transfer that the customer has sent, if there is one. */
+/** The picture with which the customer proves a transfer, if there is one. */
 export function ProofTile({ proofPayment, isWaiting }: { proofPayment?: PaymentProof | null; isWaiting: boolean }) {
   const t = useT();
   const toast = useToast();

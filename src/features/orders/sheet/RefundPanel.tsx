@@ -60,7 +60,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
    */
   const [seen, setSeen] = useState<SaleRecord>();
   function set(changes: Partial<RefundChoice>) {
-    // While a refund is sent, `detail` is out of date.
+    // While a refund is being sent, `detail` may be out of date.
     if (!isPosting) setSeen((before) => before ?? detail);
     setChoice((before) => ({ ...before, ...changes }));
   }
@@ -85,7 +85,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
   async function record() {
     const refund = () =>
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
-        // The refund may be saved. Clear the choice, so that a second tap does not refund another piece.
+        // The refund may have been saved. Clear the choice, so that a second tap does not refund another piece.
         if (isWriteUnconfirmed(error)) set(NOTHING_CHOSEN);
         // A refusal tells the user what has changed, so the next check may start from the current order.
         if (!isResultUnknown(error)) setSeen(undefined);

@@ -19,7 +19,7 @@ export function orderFacts(row: SaleRecord, detail: SaleRecord | undefined) {
     paymentFee: num(order.fee ?? row.fee),
     discount: num(order.coupon_price ?? row.coupon_price),
     points: num(order.points_spend ?? row.points_spend),
-    // Prefer the detail, because the list may be out of date.
+    // Prefer the `gross_total` of the detail, because the row in the list may be out of date.
     total: num(order.gross_total ?? row.gross_total ?? row.total_price ?? order.total_price),
   };
   const passCovered = num(order.pass_covered_amount);

@@ -15,7 +15,7 @@ export type RefundChoice = {
 export const NOTHING_CHOSEN = { quantities: {}, reason: '', amount: '' };
 export const FIRST_CHOICE: RefundChoice = { ...NOTHING_CHOSEN, method: 'CASH', restock: true, includeShipping: false };
 
-/** Returns a whole number, and at most what can still be refunded: this limit may have dropped since the user typed. */
+/** Returns the typed quantity as a whole number, but at most the quantity that can still be refunded. */
 export const piecesOf = (typed: unknown, line: RefundableLine): number =>
   Math.max(0, Math.min(Math.floor(num(typed)), num(line.remaining_qty)));
 

@@ -15,7 +15,7 @@ async function changePassword(body: { old_password: string; password: string }):
   return response.message;
 }
 
-/** After a lost response, the error says that the new password may be saved. */
+/** After a lost response, the error says that the new password may have been saved. */
 export const useChangePassword = () => useWrite(changePassword, []);
 
 type OwnProfile = { fullname: string; username?: string; profile_picture: string; phone?: string };
@@ -38,7 +38,7 @@ async function saveOwnProfile({ payload }: { payload: Partial<OwnProfile> }) {
 }
 
 export const ownProfileRecord = storedRecord({
-  /** Leave out the phone number and a missing username, because a save would delete the stored values. */
+  /** Keep a missing `username` undefined. An empty text would be sent, and would delete the stored username. */
   values: (user?: UserRecord): OwnProfile => ({
     fullname: user?.fullname ?? '',
     username: user?.username ?? undefined,

@@ -23,7 +23,7 @@ import type { TwoFactorEnrollment } from './api';
 import { RECOVERY_FILE } from './recoveryFile';
 import type { TwoFactorFlow } from './useTwoFactor';
 
-/** The steps to set up the second factor: scan the QR code, type a code from the other app, and save the recovery codes. */
+/** Sets up two-step sign-in: shows the QR code, checks a code from the authenticator app, and shows the recovery codes. */
 export function EnrollmentSheet({ flow }: { flow: TwoFactorFlow }) {
   const t = useT();
   const toast = useToast();

@@ -51,7 +51,7 @@ export function useTwoFactor(isOn = false) {
     if (codesUnseen) setStage((open) => (open?.step === 'verify' ? undefined : open));
   }, [codesUnseen]);
 
-  /** Opens the codes even if their sheet was closed, because the back end never sends them again. */
+  /** Shows the codes even if the user closed the sheet during the request, because the back end sends them only once. */
   function showCodes({ recovery_codes }: RecoveryResponse) {
     const codes = Array.isArray(recovery_codes) ? recovery_codes.map(String) : [];
     setStage({ step: 'codes', codes, saved: false });

@@ -15,7 +15,7 @@ export const toCoordString = (degrees: number): string => (Number(degrees.toFixe
 
 const isWithin = (value: unknown, most: number): value is number => typeof value === 'number' && Math.abs(value) <= most;
 
-/** Returns the point in a message of the map page. Returns undefined if it is invalid. */
+/** Returns the point in a message of the map page, or undefined if the message contains no valid point. */
 export function readPinChange(text: string): Point | undefined {
   const message = parseJson(text);
   if (!isRecord(message) || message.type !== 'change') return undefined;

@@ -7,7 +7,7 @@ export type SetField = <Name extends keyof ShopProfileForm>(name: Name, value: S
 export type SectionProps = {
   form: ShopProfileForm;
   errors: FieldErrors;
-  /** Returns the value that another device has saved in a marked field. */
+  /** Returns the value that another device has saved in a field with a conflict. */
   theirs: <Name extends keyof ShopProfileForm>(name: Name) => ShopProfileForm[Name] | undefined;
   setField: SetField;
   locale: AppLocale;

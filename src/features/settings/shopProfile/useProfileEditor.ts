@@ -27,8 +27,8 @@ export function useProfileEditor(saved: ShopProfileForm, locale: AppLocale) {
   const [feedback, setFeedback] = useSaveFeedback(3000);
   const { run, busy: saving } = useOneAtATime();
   /**
-   * The values of the last save. The back end may store them differently, for example without an outer space. Such a difference
-   * is not an unsaved edit.
+   * The values of the last save. The back end may store them differently, for example without a space at the end. Such a
+   * difference is not an unsaved edit.
    */
   const [sent, setSent] = useState<typeof values>();
 

@@ -18,8 +18,8 @@ import { EndpointResponse, responseFigures } from './EndpointResponse';
 type Id = WebhookDelivery['id'];
 
 /**
- * Shows the delivery `id` with its tries and its content. `onClose` gets the id of the delivery that was redelivered or closed,
- * because the user may have opened another delivery since.
+ * Shows the delivery `id` with its attempts and its content. `onClose` gets the id of the delivery that was redelivered or
+ * closed, because the user may have opened another delivery since.
  */
 export function DeliverySheet({ id, onClose }: { id?: Id; onClose: (id?: Id) => void }) {
   const t = useT();

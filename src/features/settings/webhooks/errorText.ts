@@ -12,7 +12,7 @@ const CODES: Record<string, string> = {
 };
 
 export function errorText(error: unknown, locale: AppLocale): string {
-  // Read the cause first: after too many requests, `error` only says that the write may be saved. The cause has the status 429.
+  // Read the cause, which has the status 429 after too many requests. `error` only says that the write may have been saved.
   const { status, code, forbidden } = classifyApiError(
     error instanceof Error && error.cause instanceof ApiError ? error.cause : error,
   );

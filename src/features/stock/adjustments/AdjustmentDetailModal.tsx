@@ -14,7 +14,7 @@ import type { Names } from './AdjustmentRow';
 
 type Props = Names & { row?: StockAdjustmentRecord; onClose: () => void };
 
-/** The sources of adjustments that the app has a text for. */
+/** The adjustment sources that have a text in the app. */
 const SOURCES = ['MANUAL', 'OPNAME', 'TRANSFER', 'PURCHASE'];
 
 export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Props) {

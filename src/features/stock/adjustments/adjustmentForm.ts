@@ -52,7 +52,7 @@ export type Way = 'set' | 1 | -1;
 export const maxQty = (product: StockSearchProduct | null, way: Way): number =>
   Number(product?.is_ingredient) ? 10_000_000 : way === 'set' ? 1_000_000 : 100_000;
 
-/** Whether the quantity is missing. A new stock may be 0, but a change may not. */
+/** Whether the quantity is missing. A new stock can be 0, but a change cannot. */
 export const lacksQty = (qty: string, way: Way): boolean => qty === '' || (Number(qty) === 0 && way !== 'set');
 
 export const amountOf = (qty: string, way: Way) => (way === 'set' ? { new_qty: Number(qty) } : { qty_delta: way * Number(qty) });

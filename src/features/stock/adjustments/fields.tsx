@@ -48,7 +48,7 @@ export function NoteField(field: ComponentProps<typeof CrudTextField>) {
 
 type StepperProps = ComponentProps<typeof QtyStepper> & { product: StockSearchProduct | null; way: Way };
 
-/** The field for a quantity. `prefix` is shown before a new stock. A quantity to add or remove has the prefix + or −. */
+/** The field for an adjustment: the new stock with the given `prefix`, or a quantity to add (+) or remove (−). */
 export const AmountStepper = ({ product, way, ...stepper }: StepperProps) => (
   <QtyStepper
     {...stepper}

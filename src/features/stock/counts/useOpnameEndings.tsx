@@ -17,8 +17,8 @@ type Options = {
   onCancel: (id: number) => Promise<unknown>;
   onDelete: (id: number) => Promise<unknown>;
   /**
-   * Set this in a list of stock-takes. Before a stock-take is cancelled, the app then checks whether a colleague has counted more
-   * since. On the page of a stock-take, this check would also react to the user's own counts.
+   * Set this in a list of stock-takes. A stock-take is then not cancelled if a colleague has counted more since the list loaded.
+   * On the page of a stock-take, this check would also react to the user's own counts.
    */
   mayBeOld?: boolean;
 };

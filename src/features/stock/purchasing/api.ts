@@ -185,7 +185,7 @@ export const useUpdatePoSettingsMutation = () =>
 
 /**
  * Returns `post`, which saves a receipt, and `refresh`. A failed `post` does not re-read the order: if the receipt was saved, the
- * received lines would disappear from the form before the user can send it again. Call `refresh` when the user closes the form.
+ * received lines would disappear from the form before the user can retry. Call `refresh` when the user closes the form.
  */
 export function useReceivePurchaseOrderMutation(id: number) {
   const cache = useQueryClient();

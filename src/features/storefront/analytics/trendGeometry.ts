@@ -28,6 +28,6 @@ export function barsOf(values: number[], whole: number) {
   });
 }
 
-/** Returns the indexes of the points with a date label. Of more than seven points, only three have one. */
+/** Returns the indexes of the points with a date label. If there are more than seven points, only three have a label. */
 export const labelledPoints = (count: number): number[] =>
   count > 7 ? [0, Math.floor((count - 1) / 2), count - 1] : Array.from({ length: Math.max(1, count) }, (_, i) => i);

@@ -33,7 +33,7 @@ async function fetchCarts(params: ListParams) {
   return { ...(await fetchPage<StorefrontCart>('carts', params, query)), readAt: Date.now() };
 }
 
-/** The list is re-read regularly, because customers fill their carts while the owner watches. */
+/** The list is re-read regularly, because customers fill their carts while the user looks at the list. */
 export const useCartsQuery = (params: ListParams) =>
   useQuery({
     queryKey: ['carts', params],

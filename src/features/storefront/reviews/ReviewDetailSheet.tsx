@@ -30,7 +30,7 @@ import { type ReviewDetail, useReviewDetail } from './useReviewDetail';
 
 type Props = { review: ProductReview | null; canWrite: boolean; onClose: () => void };
 
-/** Shows a whole review. It can be answered, pinned and moderated here. */
+/** Shows a whole review. If `canWrite` is set, the user can answer, pin and moderate the review here. */
 export function ReviewDetailSheet({ review, canWrite, onClose }: Props) {
   const t = useT();
   const detail = useReviewDetail(review);

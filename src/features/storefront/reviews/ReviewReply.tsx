@@ -10,7 +10,7 @@ import { editorOf, type ReviewDetail } from './useReviewDetail';
 
 type Props = { review: ProductReview; mayReply: boolean; detail: ReviewDetail };
 
-/** The public answer of the shop, or the field to write it. */
+/** The shop's public reply to a review, or the field for writing a reply. */
 export function ReviewReply({ review, mayReply, detail: { reply, editing, busy, change, run, saveReply } }: Props) {
   const t = useT();
   const timeOf = useReviewTime();

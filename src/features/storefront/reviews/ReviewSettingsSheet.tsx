@@ -15,7 +15,7 @@ import '@/texts/storefront/reviews';
 import { useReviewSettingsQuery, useUpdateReviewSettingsMutation } from './api';
 import { reviewErrorMessage } from './errors';
 
-/** The setting whether new reviews need an approval, and the limits that the back end sets. */
+/** Lets the user switch on the approval of new reviews, and shows the limits that the back end sets. */
 export function ReviewSettingsSheet({ open, canWrite, onClose }: { open: boolean; canWrite: boolean; onClose: () => void }) {
   const t = useT();
   const { data: settings, error: readError, refetch } = useReviewSettingsQuery();

@@ -26,7 +26,7 @@ export const SORTS = {
   most_reported: 'reviews.sort.mostReported',
 };
 
-/** The filter panel before the user chooses anything. `from` and `to` hold the typed text, which may not be a date. */
+/** The filter panel before the user chooses anything. `from` and `to` hold the typed text, even if it is not a date. */
 export const NO_CHOICES = {
   ratings: [] as number[],
   withPhotos: false,

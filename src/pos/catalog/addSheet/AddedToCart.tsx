@@ -16,7 +16,7 @@ import { toastOf } from './toastLooks';
 
 const ADDED = 'Added to Cart Successfully';
 
-/** Shows a message over the page when a product was added. Taps go through the message to the page. */
+/** The message that a product was added to the cart. Taps go through the message to the page. */
 export const AddedCartPos = memo(function AddedCartPos() {
   const os = useOrderStyles();
   const theme = useThemeTokens();

@@ -37,7 +37,7 @@ function untilSent(key: string | null) {
 
 /**
  * Shows the new line at once, and resolves after the response. Until then, the line is also stored on the device. The cart sends
- * the line: a separate request could arrive after the checkout has read the cart, and before the order is created.
+ * the line, because the checkout waits only for requests of the cart.
  */
 export async function addAtOnce(body: PosCartCreateBody, product: PosCatalogProduct): Promise<AddOutcome> {
   const action = buildCreateQueueAction({ cartSession: body.cart_session, body, productSnapshot: product, status: 'PENDING' });

@@ -7,7 +7,7 @@ const CUT = 18;
 
 type Props = { fill: string; line: string; hole: string; string: string };
 
-/** Draws a price tag as the background of its parent. The hole and the string need the top 30 points. */
+/** Draws a price tag as the background of its parent. Keep the top 30 points free for the hole and the string. */
 export function PriceTagShape({ fill, line, hole, string }: Props) {
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const [middle, right, bottom] = [width / 2, width - 0.5, height - 0.5];

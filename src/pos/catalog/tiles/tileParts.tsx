@@ -33,7 +33,7 @@ type PictureProps = {
   children?: ReactNode;
 };
 
-/** The picture of a product. If the product has no picture, an empty box of the same size. */
+/** Shows the picture of a product, or an empty box of the same size. */
 export function TilePicture({ facts, width, style, inset, children }: PictureProps) {
   const { by = 0, radius = 0 } = inset ?? {};
   const place = { position: 'absolute', top: by, left: by, right: by, bottom: by, borderRadius: radius } as const;

@@ -19,7 +19,7 @@ export const COUPON_TABS = [
   { key: 'available', label: 'Available Coupons', icon: 'gift' },
 ] as const;
 
-/** A coupon that the customer has. Set `totalCart` if a tap may use the coupon for the current order. */
+/** A coupon that the customer has. Set `totalCart` if the user chooses a coupon for the current order. */
 export function HeldTicket({ row, totalCart }: { row: CustomerCoupon; totalCart?: number }) {
   const navigation = useNavigation();
   const chosen = useChosenCoupon();

@@ -109,7 +109,7 @@ export function couponErrorMessage(refusal: unknown, translate: Translate, wordi
   return total === null ? text : `${text} ${translate('New total')}: ${currency}${formatMoney(total)}`;
 }
 
-/** Whether the coupon cannot be used for the order as it is. */
+/** Whether the back end refused the order because the coupon does not apply to this order. */
 export const shouldDropCoupon = (refusal: unknown): boolean =>
   ['COUPON_FIRST_ORDER_ONLY', 'COUPON_SCOPE_MISMATCH'].includes(couponErrorCode(refusal));
 

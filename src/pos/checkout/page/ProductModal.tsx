@@ -19,7 +19,7 @@ type Props = {
 
 /** The window for one product on the new-order page. Each opening starts with the default choices. */
 export function ProductModal({ product, onClose, cartSession }: Props) {
-  // The last product stays visible while the sheet closes.
+  // The last product stays visible while the window closes.
   const [opening, setOpening] = useState<{ product: PosCatalogProduct; traceId: string }>();
   const [seen, setSeen] = useState<PosCatalogProduct | null>(null);
   if (product !== seen) {

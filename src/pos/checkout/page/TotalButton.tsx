@@ -25,7 +25,7 @@ export function TotalButton({ label, total, isSubmitting, pays, disabled, onPres
   const { color, face, k, radius, tabular } = useUi();
   const t = useTranslate();
   const pieces = usePosCartStore(selectPosCartItemCount);
-  // A cart that was not read may hold goods.
+  // A cart that has not been read yet may contain products, so do not show 0 pieces.
   const isUnknown = usePosCartStore(({ unread, loaded, session }) => unread || (!loaded && isShared(session))) && pieces === 0;
   const waits = isSubmitting || isUnknown;
   const currency = useCurrency();

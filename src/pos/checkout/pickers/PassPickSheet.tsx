@@ -13,7 +13,7 @@ import { Failure } from '../Section';
 import { sameId } from '../sameId';
 import type { PassRedemption } from '../usePassRedemption';
 
-/** Lists the customer's passes for one booked line, and says why a pass cannot pay for it. */
+/** Lists the customer's passes for one booking in the order. If a pass cannot pay for the booking, says why. */
 export function PassPickSheet({ passes }: { passes: PassRedemption }) {
   const { color } = useUi();
   const { t, say, passWord, holderWord, formatDate } = usePassWords();

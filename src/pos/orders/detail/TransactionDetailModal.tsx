@@ -9,7 +9,7 @@ import { TransactionDetail } from './TransactionDetailPage';
 
 type Props = { isOpen: boolean; onClose: () => void; salesId?: number | null };
 
-/** Shows an order's page above the tables or the kitchen's board. */
+/** Shows the page of an order in a modal, for the tables page and the kitchen display. */
 export function TransactionDetailModal({ isOpen, onClose, salesId }: Props) {
   const { color, radius } = useUi();
   const roomy = useWindowDimensions().width >= 900;

@@ -56,7 +56,7 @@ function Detail({ posSale, embedded, ...ref }: Props) {
   const openTab = useOpenTab();
   const howToPay = useHowToPay();
   const { order, read, fetchOrders, markPaidState, pendingStatus, changeStatus } = useOrderDetail(ref, !!posSale?.markPaid);
-  // The customer has paid in cash, but the order may not be marked as paid yet. The receipt must not ask for the money again.
+  // The customer has paid in cash, but the order is not marked as paid yet. The receipt must not ask for the money again.
   const isCashTaken = order.status === 'PAYMENT-WAITING' && !!markPaidState && markPaidState !== 'changed';
   const printing = useReceiptPrinting(order, { isCashTaken });
   const [uncovered, uncover] = useReducer((times: number) => times + 1, 0);

@@ -36,7 +36,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
   useFocusEffect(useCallback(() => void fetchOrders(), [fetchOrders]));
   useOrderEvents(salesId, fetchOrders);
 
-  // Check every unpaid order: the user may open an order from the list while the till is still marking it as paid.
+  // Get the task for every unpaid order: the user may open an order from the list while the till is still marking it as paid.
   const task = isBeingMarked || nextStatus(order.status) === 'PAID' ? getMarkPaidTask(salesId) : undefined;
   const [marked, setMarked] = useState<MarkPaidState>('pending');
   useEffect(() => {

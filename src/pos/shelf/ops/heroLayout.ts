@@ -5,5 +5,5 @@ const WRAPPING = {
   title: { flexGrow: 1, flexShrink: 1, flexBasis: 'auto' },
 } as const;
 
-/** Returns props for the row of a page's header and its title. Some themes have wider buttons, so the row may have to wrap. */
+/** Returns props for a page's header row and for its title. The row may wrap, because some themes have wider buttons. */
 export const heroLayout = (theme: MaybeTheme) => (theme && theme.id !== 'classic' ? WRAPPING : { row: null, title: null });

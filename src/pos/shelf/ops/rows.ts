@@ -5,7 +5,7 @@ import type { StyleProps } from '@/pos/ui/styleProps';
 
 const rule = (borderBottomWidth: number, borderColor?: string) => ({ borderBottomWidth, borderColor });
 
-/** How the rows of a list differ from rows with a thin line in the divider colour. */
+/** The row styles of each recipe. They override the default style: a thin line in the divider colour. */
 const ROWS: Table<StyleProps> = {
   compact: () => ({ py: '6px', px: '12px' }),
   touch: () => ({ py: '16px', minH: '64px' }),
@@ -23,7 +23,7 @@ const ROWS: Table<StyleProps> = {
   desk: () => ({ py: '8px', px: '12px' }),
 };
 
-/** Returns the props of a list row, which has a line below it unless it is the last one. */
+/** Adds the style of the theme to the props of a list row. The last row has no line below it. */
 export function rowProps<Props extends StyleProps>(theme: MaybeTheme, isLast: boolean, props: Props): Props {
   if (!theme || kitRecipeOf(theme) === 'classic') return props;
   const look = { ...rule(1, theme.colors.divider), ...rowOf(ROWS, theme, undefined) };

@@ -6,7 +6,7 @@ import { BLACK, CLEAR, onDark, pastelFill, softLineOf, tinted, WHITE } from '@/p
 import { NO_SHADOW } from '@/pos/theme/shadowRecord';
 import type { StyleProps } from '@/pos/ui/styleProps';
 
-/** `side` replaces the width and the height that the caller has set, if any. */
+/** If the caller has set a width or a height, `side` replaces it. */
 const SEGMENTS: Table<Row<{ side?: string }>> = {
   compact: ({ c, on, textMuted }) => [
     { ...box(CLEAR, 3), side: '34px', fg: textMuted },

@@ -9,7 +9,6 @@ export const TONES: Tone[] = ['neutral', 'primary', 'dark', 'success', 'danger',
 
 export const BADGE_BOX: Style = { ...ROW, alignSelf: 'flex-start' };
 
-/** A function that returns the badge styles for a tone and its colour. */
 export type BadgeLook = (tone: Tone, colour: string) => BadgeBlock;
 
 /** Builds the badge styles of all tones once. `own` overrides the default colours of the tones. */

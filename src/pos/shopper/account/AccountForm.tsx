@@ -7,7 +7,7 @@ import { useShopperToken } from '@/pos/data/shopperSession';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';
 import { ShopperPage } from '../ShopperPage';
 
-/** Returns the body of the response, also if the request was refused. Returns undefined if no response arrived. */
+/** Returns the body of the response, even if the request was refused. Returns undefined if no response arrived. */
 export const saidIn = ({ response, error }: PosResult): PosResponse | undefined => response ?? error?.response?.data;
 
 type Props = { title: string; submit: () => Promise<PosResponse | undefined>; children: ReactNode };

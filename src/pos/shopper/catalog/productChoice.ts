@@ -24,7 +24,7 @@ export function choiceSlides({ product_images, product_variants }: WebProduct): 
   return [first, ...others, ...(product_variants ?? []).map((variant) => ({ url: variant.url || first.url, variant }))];
 }
 
-/** Returns undefined if the option is not chosen. An option with a quantity may be present with 0. */
+/** Returns the choice of an option, or undefined. After the shopper has reduced the quantity to 0, the choice still exists. */
 export const pickOf = (addons: AddonSelection, group: AddonGroupLink, option: AddonOption) =>
   addons[getAddonGroupId(group) ?? '']?.addon_details?.[option.id] ?? undefined;
 

@@ -7,7 +7,7 @@ export const useSearchStore = shopStore<{ search: string; setSearch: (search: st
   setSearch: (search) => set({ search }),
 }));
 
-/** Starts as an empty object, because nothing fills the list yet. */
+/** Starts as an empty object. No page fills the list yet. */
 type Wishlists = WebProduct[] | Record<string, never>;
 export const useWishlistsStore = shopStore<{ wishlists: Wishlists; setWishlists: (wishlists: Wishlists) => void }>((set) => ({
   wishlists: {},

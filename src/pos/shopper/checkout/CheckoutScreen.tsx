@@ -12,7 +12,7 @@ import { TotalBar } from './TotalBar';
 import { type Purchase, useShopperCheckout } from './useShopperCheckout';
 
 type Props = Purchase & {
-  /** The state of reading the lines. */
+  /** The request that reads the lines. */
   read: { loading: boolean; failed: boolean; load: () => void };
   renderLine: (line: ShopperLine) => ReactNode;
 };

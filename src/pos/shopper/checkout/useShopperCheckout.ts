@@ -33,7 +33,7 @@ function useMethods<Method extends { id: number }>(list: typeof allPayments) {
 export type Purchase = {
   lines: ShopperLine[];
   goodsOf: (lines: ShopperLine[], notes: Notes) => Goods;
-  /** `sure` is false if the response was lost, so that the order may or may not be saved. */
+  /** `sure` is false if the response was lost. The order may have been saved anyway. */
   onOrdered?: (sure: boolean) => void;
 };
 

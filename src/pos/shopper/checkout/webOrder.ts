@@ -9,7 +9,7 @@ export type PaymentMethod = Method & { mst_payments?: { payment_name?: string | 
 export type DeliveryMethod = Method & { mst_deliveries?: { delivery_name?: string | null } | null };
 
 type Choices = { delivery?: DeliveryMethod; payment?: PaymentMethod; coupon?: CustomerCoupon; usePoints: boolean };
-/** The notes by line id. */
+/** Maps the id of a line to its note. */
 export type Notes = Record<number, string>;
 
 export const feeOf = (method?: Method): number => Number(method?.fee) || 0;

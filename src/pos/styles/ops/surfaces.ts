@@ -31,7 +31,7 @@ type Row = Partial<OpsSurfaceSpec>;
 /** The props of a header with a transparent background. */
 const BARE = { bg: CLEAR };
 
-/** "tile" also applies to "stat". "other" applies to each other level without an entry, except "plain". */
+/** "stat" has the values of "tile". Other levels without an entry have the values of "other", except "plain". */
 const SURFACES: Table<Partial<Record<SurfaceLevel, Row>> & { other: Row }> = {
   compact: ({ border }) => ({
     hero: { ...BARE, bb: 1, bd: border, pad: 0.6 },

@@ -1,10 +1,7 @@
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import type { Style, typeIn } from './notation';
 
-/*
- * Types of the order styles: a theme's styles for product tiles, the cart and other parts of taking an order. The till uses them
- * only for its toast and its placeholders, because its pages use `src/kit`. All other order styles are in `pos/shelf`.
- */
+/* Types of the order styles: a theme's styles for product tiles, the cart and other elements of the order pages. */
 
 export type Styles<Key extends string> = Record<Key, Style>;
 export type Colours<Key extends string> = Record<Key, string>;
@@ -54,7 +51,6 @@ type KitColors = Colours<'primary' | 'onPrimary' | 'accent' | 'surface' | 'borde
   Extras<Colours<'selFill' | 'selFg'>> &
   Partial<Extras<Colours<'paper' | 'pastel' | 'deep' | 'softLine' | 'wash'>>>;
 
-/** General features of a recipe. */
 type KitFlags = {
   /** Elements have a solid shadow and move onto it when they are pressed. */
   hard: boolean;

@@ -18,7 +18,7 @@ function edgePath(kind: Kind, side: Side, width: number, size: number): string {
 
 type Props = { kind: Kind; side: Side; color: string; size: number; style?: StyleProp<ViewStyle> };
 
-/** A torn or scalloped edge in the colour of the paper. It is as wide as its parent. */
+/** A torn or scalloped edge, as wide as its parent. */
 export function EdgeStrip({ kind, side, color, size, style }: Props) {
   const [width, setWidth] = useState(0);
   return (

@@ -1,4 +1,4 @@
-/** Replaces the device's alerts. */
+/** Replaces `platform/alert` while the storm test runs. */
 
 type Listener = (title: string, message?: string) => void;
 let listener: Listener = () => {};

@@ -24,7 +24,7 @@ type Surroundings = {
   chance: Chance;
   say: (deed: string) => void;
   complain: (what: string) => void;
-  /** The number of tills. If there are two, a colleague may change the saved order that is open here. */
+  /** The number of tills. If there are two, a colleague can change the saved order that is open here. */
   tills: number;
 };
 
@@ -33,7 +33,7 @@ const SERVED = 77;
 
 /**
  * How many orders may have been placed, by the title of the last alert. "placed" means that the till has opened the order's page.
- * After any other alert, there must be no order.
+ * After an alert that is not listed here, there must be no order.
  */
 const ORDERS_MADE: Record<string, number[]> = {
   placed: [1],
@@ -65,7 +65,7 @@ export function createCashier({ counter, connection, chance, say, complain, till
   /** The ids of the orders whose cash the cashier has taken. */
   const cashed: number[] = [];
   const colleague = createColleague(counter);
-  /** The carts that the colleague has changed: the screen may show them late. */
+  /** The carts that the colleague has changed. The screen may show these changes late. */
   const helped = new Set<string>();
   /** For each cart that the colleague has sold: what this cashier has added since. */
   const addedSince = new Map<string, Basket>();
@@ -272,7 +272,7 @@ export function createCashier({ counter, connection, chance, say, complain, till
     say(saved.ok ? `is at the new cart ${saved.cart_session}` : `is told: ${saved.message}`);
   }
 
-  /** Whether a colleague may change the order now. While this till is sending changes, the result could not be predicted. */
+  /** Whether a colleague can change the order now. While this till sends changes, the test could not predict the result. */
   const canHelp = () =>
     !isWaiting &&
     isShared(state().session) &&

@@ -4,7 +4,7 @@ import { runStorm } from './storm';
 
 jest.mock('@/platform/alert', () => require('./alerts'));
 
-/** Seeds that have found a fault which the first 400 do not find. */
+/** Each of these seeds has found a fault that the first 400 seeds do not find. */
 const RARE = [1398, 2028, 32592, 48821, 216753];
 const SEEDS = [...Array.from({ length: 400 }, (_, i) => i + 1), ...RARE];
 

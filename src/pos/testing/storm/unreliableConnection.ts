@@ -1,4 +1,7 @@
-/** The connection between the till and the shop. Depending on the seed, it delays, loses, changes or doubles requests. */
+/**
+ * The connection between the till and the shop. Depending on the seed, it delays, loses or doubles requests, or changes
+ * responses.
+ */
 
 import type { CartChoice } from '@/pos/cart/types';
 import type { Shop } from '../../../../sample-shop/shop';
@@ -38,7 +41,7 @@ export function createUnreliableConnection({ shop, chance, tell, twice }: Surrou
   const weather = { mishaps, slow: chance.oneOf([0.05, 0.2, 0.5]), twice, deadUntil: 0 };
   /** The bodies of all writes that the shop has accepted. */
   const taken: string[] = [];
-  /** The adds that a proxy has sent twice. */
+  /** The bodies of the add requests that a proxy has sent twice. */
   const doubled = new Set<CartChoice & { cart_session: string; qty: number }>();
   let sent = 0;
   let onOrder = () => {};

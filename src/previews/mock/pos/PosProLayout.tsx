@@ -49,7 +49,7 @@ const Sidebar = ({ m, main, ctx }: PosMockProps) => (
             <Line color={m.line} width="85%" height={1.8} />
           )}
         </View>
-        {/* Show the number only beside a short text, because a longer text would be cut after two letters. */}
+        {/* Leave out the number beside a long label, because the label would be cut after two letters. */}
         {(i > 0 || ctx.labels.all.length <= 3) && (
           <Label font={m.bodyFont} size={3.8} color={m.textMuted} style={styles.tabular}>
             {String(count)}

@@ -11,7 +11,7 @@ export const screenColour = ({ m, main }: PosMockProps) => m.pageBg ?? tintOverW
 export const priceOf = ({ currency }: MockContext) => samplePrice(currency).replace('Rp', '');
 export const totalOf = ({ currency }: MockContext) => sampleTotal(currency).replace('Rp', '');
 
-/** The colours of the cart button, the counts and the order bar in the till, if they differ from the text colour. */
+/** The colours of the cart button, the counts and the order bar in a preview of the till. */
 export type Ink = { fill: string; on: string };
 export const INKS = {
   midnight: { fill: '#2B3342', on: '#FFFFFF' },

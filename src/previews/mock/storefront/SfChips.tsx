@@ -36,7 +36,7 @@ export const CHIP_ROWS: Kinds = {
   bevel: SfBevelChips,
 };
 
-/** A row of three chips. If `components.chips` is not a row in `CHIP_ROWS`, it is the name of a style for these chips. */
+/** A row of three chips in the style `components.chips`. Used if this style is not in `CHIP_ROWS`. */
 function StyledChips(props: MockProps) {
   const underlined = props.m.components.chips === 'underline';
   return (

@@ -1,9 +1,9 @@
 import { slug } from '@/lib/text/slug';
 
-/** Returns the shop's name as a folder, such as "kopi-teh-88". */
+/** Returns the shop's name as the name of a folder, such as "kopi-teh-88". */
 export const shopSlug = (name: string) => slug(name, '-') || 'shop';
 
-/** Returns the shop's name as an account, such as "kopiteh88". */
+/** Returns the shop's name as the name of an account, such as "kopiteh88". */
 export const shopHandle = (name: string) => slug(name, '') || 'shop';
 
 /** The emoji of a flag consists of two characters. The first character alone would look like a letter in a box. */
@@ -16,7 +16,7 @@ export function splitInitial(text: string): [initial: string, rest: string] {
   return [first.toUpperCase(), trimmed.slice(first.length)];
 }
 
-/** Returns the date of a big sale, whose day is the number of the month: 11.11. */
+/** Returns the date of a big sale, such as 11.11: the day and the month are the same number. */
 export const saleDate = (month: number) => `${month}.${month}`;
 
 /** The price of the sample product before its discount. */

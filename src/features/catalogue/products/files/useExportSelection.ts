@@ -7,7 +7,6 @@ import '@/texts/catalogue/marketplaceExport';
 const MOST_CHOSEN = 500;
 const NONE: ReadonlySet<number> = new Set();
 
-/** Holds the products that the user has selected for an export. */
 export function useExportSelection(most = MOST_CHOSEN) {
   const t = useT();
   const toast = useToast();

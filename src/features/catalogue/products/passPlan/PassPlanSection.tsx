@@ -26,7 +26,7 @@ import {
   usesPeriod,
 } from './passTerms';
 
-/** Returns the error text of a field. An error that the app has found wins over an error from the back end. */
+/** Returns the error text of a field. If the app and the back end have both found an error, returns that of the app. */
 export function passTermsErrorText(errors: PassTermErrors, apiErrors: PassApiErrors = {}, key: PassTermKey, locale: AppLocale) {
   const found = errors[key];
   return found ? translate(locale, `m1.pt.err.${found.code}`, { min: found.min ?? '', max: found.max ?? '' }) : apiErrors[key];

@@ -3,8 +3,8 @@ import { PASS_KINDS, type PassKind } from '@/lib/sale/passes';
 import { isSwitchedOn } from '@/lib/shop/shopModules';
 
 /**
- * This file checks the fields of a pass plan, and converts them between a product record, where their names begin with `pass_`,
- * and a form.
+ * This file checks the fields of a pass plan, and converts them between a form and a product record. In the record, their names
+ * begin with `pass_`.
  */
 
 export const PERIOD_UNITS = ['DAY', 'WEEK', 'MONTH', 'YEAR'] as const;
@@ -85,7 +85,7 @@ export function validatePassTerms(form: PassTermsForm, { productId }: { productI
   const errors: PassTermErrors = {};
   if (!kind) return errors;
 
-  /** Returns the number in a field. If the number is invalid, stores an error and returns undefined. */
+  /** Returns a valid number in a field. Otherwise, returns undefined, and stores an error unless an optional field is empty. */
   function check(key: PassNumberKey, min: number, max: number, { required = false } = {}): number | undefined {
     const value = numberOf(form[key]);
     if (value !== null && Number.isInteger(value) && value >= min && value <= max) return value;
@@ -109,8 +109,8 @@ export function validatePassTerms(form: PassTermsForm, { productId }: { productI
 }
 
 /**
- * Returns the pass fields of a save. Call this only if the form has no errors. Returns no fields if the product is no pass plan,
- * neither in the form nor in the stored record.
+ * Returns the pass fields to save with the product. Call this only if the form has no errors. Returns no fields if the product
+ * is no pass plan, neither in the form nor in the stored record.
  */
 export function passTermsPayload(form: PassTermsForm, { wasPass = false } = {}): Record<string, unknown> {
   const { kind } = form;

@@ -55,7 +55,7 @@ export function SellerActions({ seller }: { seller: SellerRecord }) {
     ...moves.filter(({ danger }) => danger),
   ];
 
-  // The back end also approves a rejected seller. So if a colleague has rejected the seller since, tell the owner first.
+  // The back end also approves a rejected seller. So if a colleague has just rejected the seller, tell the owner first.
   const { check } = useStaleRecordCheck({
     open: move.modal.open,
     live: status,

@@ -19,7 +19,7 @@ type Props<Row> = {
   children: (rows: Row[]) => ReactNode;
 };
 
-/** Shows a page of a list inside a card. Without rows, shows placeholders, an error or an empty text. */
+/** Shows a page of a list inside a card. Without rows, shows placeholders, an error or `emptyText`. */
 export function PagedRows<Row>({
   query: { data, error, isPending, isPlaceholderData, refetch },
   page,

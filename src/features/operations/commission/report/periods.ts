@@ -13,8 +13,8 @@ export const daysInWords = ({ from, to }: DayRange, locale: AppLocale) => ({
 export type PayoutChoice = 'lastMonth' | 'last7' | 'custom';
 
 /**
- * Returns the first and last day of a payout. Returns null if the typed dates are invalid, in the wrong order, or not over yet.
- * "Last 7 days" ends yesterday.
+ * Returns the first and last day of a payout. Returns null if the typed dates are invalid or in the wrong order, or if the last
+ * day is not over yet. "Last 7 days" ends yesterday.
  */
 export function payoutDays(choice: PayoutChoice, typed: DayRange, zone: string, now = Date.now()): DayRange | null {
   const today = shopToday(zone, now);

@@ -13,7 +13,7 @@ const WITH_COMMA = /^\d+[.,]\d{0,3}$/;
 
 type Burst = { paused: boolean; keys: number; typed: string; from: number; undo: () => void };
 type Options = {
-  /** Called before the first key of a fast series changes the count. Returns a function that restores the count. */
+  /** Called before a series of keys changes the count. Returns a function that restores the count. */
   wayBack: () => () => void;
   onScan: (code: string) => void;
   /** Called when the user presses Enter after a count. */
@@ -27,8 +27,8 @@ type Options = {
 export function useScanInCount(count: string, { wayBack, onScan, onDone }: Options) {
   const burst = useRef<Burst>(undefined);
   /**
-   * The count that was selected when the field got the focus. The first key replaces the whole count, even if the text stays the
-   * same.
+   * The count that was selected when the field got the focus. The first key replaces the selected count, even if both are the
+   * same digit.
    */
   const selected = useRef<string>(undefined);
   // The full text of a fast series of keys. The count itself would be cut to the largest allowed number.

@@ -24,8 +24,8 @@ export function ReceiptsCard({ po: { id, receipts } }: { po: PurchaseOrderRecord
   const t = useT();
   const full = usePoReceiptsQuery(id, !!receipts?.length);
   if (!receipts?.length) return null;
-  // If the separate request returns fewer receipts than the order contains, show the receipts in the order. Otherwise, the user
-  // could receive a missing delivery a second time.
+  // If the separate request returns fewer receipts than `po` contains, show those of `po`. Otherwise, the user could receive a
+  // missing delivery a second time.
   const shown = full.data && full.data.length >= receipts.length ? full.data : receipts;
   return (
     <SectionCard title={t('po.receiptsTitle', { count: receipts.length })} subtitle={t('po.receiptsSubtitle')}>

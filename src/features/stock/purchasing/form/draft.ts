@@ -79,7 +79,7 @@ export function validateDraft(draft: PoDraft, ordering: boolean): Record<string,
   return errors;
 }
 
-/** Returns the first invalid line, with the key of its error text. */
+/** Returns the index of the first invalid line, and the key of its error text. Returns null if all lines are valid. */
 export function firstLineFault(lines: PoFormLine[], hasVariants: (productId: number) => boolean) {
   const earlier = new Set<string>();
   function faultOf(line: PoFormLine) {

@@ -75,8 +75,8 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
     if (next && isInSight) router.dismissTo(next);
   }, [next, isInSight, router]);
 
-  /** Changes the lines, and clears the errors of the lines and the discount, because these errors may no longer be right. */
   const { change, setFieldErrors } = form;
+  /** Changes the lines, and clears the errors of the lines and the discount, because these errors may no longer be right. */
   const changeLines = useCallback(
     (how: (lines: PoFormLine[]) => PoFormLine[]) => {
       change('lines', how);

@@ -44,7 +44,7 @@ type Props = {
   isShown: boolean;
 };
 
-/** Shows and edits one recipe. When the user starts typing, the saved recipe becomes a draft. */
+/** Shows and edits one recipe. With the first change, the saved recipe becomes a draft. */
 export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored, ...dish }, isShown }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -36,7 +36,7 @@ function EditLoader({ id, branches }: { id: number; branches: BranchOption[] }) 
   const t = useT();
   const router = useRouter();
   const { data, error, isFetching, refetch } = useStockTransferQuery(id);
-  // Keep the first version of the draft that was loaded, because the form's own writes cause re-reads.
+  // Keep the draft as it was when the form opened. The form's own writes re-read the transfer, which must not change the form.
   const [opened, setOpened] = useState<TransferWithLines>();
   if (!opened && !isFetching && !error && data?.status === 'DRAFT') setOpened(data);
 

@@ -21,7 +21,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** Each choice filters the list at once. Closing without "Done" clears the filters. */
+/** Each choice filters the list immediately. Closing without "Done" clears the filters. */
 export function TransferFilterSheet({ open, choices, branches, onChange, onClose }: Props) {
   const t = useT();
 

@@ -6,10 +6,7 @@ import { CENTRED, CLIP, css, DIGITS, patch, ROW } from '../notation';
 import type { DrawnStyles } from '../types';
 import type { Family6 } from './shared';
 
-/**
- * Returns the theme's `ink`, the colours of strongly filled boxes, for the recipe "deck". In other themes, `ink` does not change
- * the order styles.
- */
+/** Returns the theme's `ink` colours for the recipe "deck". Other recipes do not use `ink` in the order styles. */
 export function inkOf({ ink, components }: PosTheme) {
   return components.recipe === 'deck' ? ink : undefined;
 }

@@ -10,7 +10,7 @@ import { styles } from '../../styles';
 import { BLACK, pageOf, WHITE } from '../../tones';
 import { CheckoutLabel, RowDock } from '../barParts';
 
-/** Simple bars without tabs. */
+/** Simple designs of the checkout bar, without tabs. */
 export const PLAIN_BARS: Kinds = {
   spacedCaps: ({ m, main, ctx }) => (
     <Dock fill={pageOf(m)} style={{ padding: m.gap }}>

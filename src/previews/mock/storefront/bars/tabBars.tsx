@@ -10,7 +10,7 @@ import { styles } from '../../styles';
 import { CARBON, pageOf } from '../../tones';
 import { Cell, DottedTabs, HomeTab, RowDock, Tabs } from '../barParts';
 
-/** Bars with the tabs of the shop, or with a dot for each of its pages. */
+/** Bars with the tabs of the shop. `pager` has dots instead. */
 export const TAB_BARS: Kinds = {
   glass: ({ m, main, ctx }) => (
     <Dock style={{ padding: m.gap }}>

@@ -19,7 +19,7 @@ export const Panel = ({ m, padding = 3, gap = 2.5, fill = m.surface, bordered, s
   </Column>
 );
 
-/** A card that stands directly on the page. */
+/** A card without padding or round corners. */
 export const Bare = ({ centred, style, ...stack }: StackProps & { centred?: boolean }) => (
   <Column {...stack} style={[styles.flex, centred && styles.center, style]} />
 );

@@ -11,7 +11,6 @@ import { Count, Kicker, SeeAll, Title } from './titleParts';
 
 const Hairline = ({ color }: { color: string }) => <Column fill={color} style={own.rule} />;
 
-/** Titles that consist mostly of texts, lines, boxes and icons. */
 export const PLAIN_TITLES: Kinds = {
   ruled: ({ m, ctx }) => (
     <Row gap={5}>
