@@ -130,7 +130,7 @@ describe('the second step', () => {
     expect(screen.queryByRole('alert')).toBeNull();
     await enter('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
-    // The refusal of the second code proves that the back end has not accepted the first code, which got no response.
+    // The first code gets no response, so the back end may have accepted it. The refusal of the second code rules this out.
     const stop = intercept(/login.2fa/, noConnection);
     typeCode('123456');
     await screen.findByText(/Tidak ada koneksi/);

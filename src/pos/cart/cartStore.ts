@@ -91,7 +91,7 @@ export function pushPosCartNotice(notice: Partial<Omit<PosCartNotice, 'id'>>, sh
   const made = { ...notice, message, id: ++noticesMade };
   if (shop !== signedInShop()) return keepForShop(shop, [made]);
   const all = [...getState().notices, made];
-  // Do not drop notices about orders, because they may report money that is not booked.
+  // Do not drop notices about orders, because they may tell of a sale that the server has not recorded.
   setState({ notices: all.filter(({ kind }, index) => kind === 'order' || index >= all.length - MOST_NOTICES) });
 }
 

@@ -48,11 +48,11 @@ const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
 
 /**
- * Adds the provider's fee to the total of a request. If this total is 0, points may also have paid a part of the fee. The result
- * is then at most `computed`, the till's own total after points.
+ * Returns what the customer pays: the total in the order request, plus the provider's fee. If `requested` is 0, the remaining
+ * points may pay a part of the fee too. The result is then at most `computed`, the till's own total after points.
  */
-export const withProviderFee = (named: number, payment: PosPaymentMethod | null | undefined, computed: number): number =>
-  named > 0 ? named + providerFee(payment) : Math.min(providerFee(payment), computed);
+export const withProviderFee = (requested: number, payment: PosPaymentMethod | null | undefined, computed: number): number =>
+  requested > 0 ? requested + providerFee(payment) : Math.min(providerFee(payment), computed);
 
 type Submission = Order & {
   totals: Pick<CheckoutTotals, 'grandTotal'>;

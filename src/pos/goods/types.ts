@@ -41,7 +41,7 @@ export type ProductVariantRecord = {
   effective_price?: Amount;
   price_rule?: PriceRule | null;
   price_tiers?: PriceTier[] | null;
-  /** The maximum quantity in one order during a flash sale. Only cart rows contain it. */
+  /** The highest quantity of a line at its flash-sale price. Only cart rows contain this field. */
   flash_sales_limit?: Amount;
   is_active?: Flag;
   is_matrix?: Flag;

@@ -114,7 +114,8 @@ type BodyProps = Pick<SheetProps, 'scrollRef' | 'children'> & { scrollTop: Share
 
 function ScrollingBody({ scrollTop, list, scrollRef, children }: BodyProps) {
   const [atTop, setAtTop] = useState(true);
-  // At the top of the list, pulling down moves the sheet. The browser must not handle this gesture, or the app would not get it.
+  // At the top of the list, a finger that moves down moves the sheet. In CSS, "pan-down" leaves only the other direction to the
+  // browser.
   const touchAction = atTop ? 'pan-down' : 'pan-y';
   return (
     <GestureDetector gesture={list}>

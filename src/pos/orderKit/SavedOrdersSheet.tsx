@@ -66,7 +66,6 @@ function useSavedOrders(visible: boolean) {
   return { orders, pageOf, loading, problem };
 }
 
-/** Lists the saved orders. A tap continues one of them. */
 export const SavedOrdersSheet = memo(function SavedOrdersSheet(props: Props) {
   const { visible, onClose, onContinue, customers, amongOrders } = props;
   const { orders, pageOf, loading, problem } = useSavedOrders(visible);

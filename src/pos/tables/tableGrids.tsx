@@ -20,7 +20,6 @@ import { TableTile } from './TableTile';
 type GridProps = { tables: FnbTable[]; columns: number; onOpen: (table: FnbTable) => void };
 type Filtered = { filters: FloorFilters; onFilter: (filters: FloorFilters) => void };
 
-/** The tables with their guests and unpaid amounts. */
 export function TablesGrid({ tables, columns, onOpen, filters, onFilter }: GridProps & Filtered) {
   const { space } = useUi();
   const { t, say } = useBillTexts();

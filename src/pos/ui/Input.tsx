@@ -9,7 +9,7 @@ import { useOverrides, useStyleProps } from './useStyleProps';
 export type InputProps = StyleProps &
   Omit<TextInputProps, 'style'> & { leftElement?: ReactNode; rightElement?: ReactNode; ref?: Ref<PlatformTextInput> };
 
-/** A text field. The style props apply to its box, `color` and `_text` to its text. */
+/** A text field. `color` and `_text` style its text. All other style props style its box. */
 export function Input({ leftElement, rightElement, onFocus, onBlur, ...props }: InputProps) {
   const { text, placeholder = '#737373', focused, pressed: _, ...themed } = useOverrides()?.components.input ?? {};
   const primary = useLook((look) => look.primary);

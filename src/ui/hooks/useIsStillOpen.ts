@@ -1,17 +1,14 @@
 import { useEffect, useRef } from 'react';
 
-/**
- * Returns a function that tells whether the form that sent a write is still open. After a lost response, only this form may send
- * the write again. A new form has another request id, so the write would be saved twice.
- */
-export function useIsStillOpen(requestId: string, isOpen: boolean): () => boolean {
-  const openUnder = useRef<string>(undefined);
+/** Returns a function that tells, after an `await`, whether the form or page with this id is still open. */
+export function useIsStillOpen(id: string, isOpen: boolean): () => boolean {
+  const openId = useRef<string>(undefined);
   useEffect(() => {
     if (!isOpen) return;
-    openUnder.current = requestId;
+    openId.current = id;
     return () => {
-      openUnder.current = undefined;
+      openId.current = undefined;
     };
-  }, [requestId, isOpen]);
-  return () => openUnder.current === requestId;
+  }, [id, isOpen]);
+  return () => openId.current === id;
 }
