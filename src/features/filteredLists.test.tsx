@@ -28,11 +28,11 @@ test.each<[string, ComponentType, { row: RegExp | string; chip: string; count?: 
     await renderScreen(<Screen />, { path, as });
     await waitFor(() => expect(isFaded(screen.getAllByText(row)[0])).toBe(false));
     if (count) screen.getByText(count);
-    const letGo = holdResponses(/^GET/);
+    const respond = holdResponses(/^GET/);
     await press(chip);
     await waitFor(() => expect(isFaded(screen.getAllByText(row)[0])).toBe(true));
     if (count) expect(screen.queryByText(count)).toBeNull();
-    letGo();
+    respond();
     await waitFor(() => expect(screen.queryAllByText(row).some(isFaded)).toBe(false));
   },
 );
@@ -44,20 +44,20 @@ test('rows of the previous filter stay faded while a failed read is repeated', a
   await press('Utang');
   await screen.findByText('Coba lagi');
   restore();
-  const letGo = holdResponses(/^GET/);
+  const respond = holdResponses(/^GET/);
   await press('Coba lagi');
   expect(isFaded(await screen.findByText(/PO-0006/))).toBe(true);
-  letGo();
+  respond();
 });
 
 test('a new filter for orders does not say that there are no orders before its response has arrived', async () => {
   await renderScreen(<SalesScreen />, { path: '/sales' });
   await press('Dikirim');
   await waitFor(() => expect(screen.getAllByRole('button', { name: /^INV-/ })).toHaveLength(1));
-  const letGo = holdResponses(/^GET/);
+  const respond = holdResponses(/^GET/);
   await press('Selesai');
   await waitFor(() => expect(screen.queryByRole('button', { name: /^INV-/ })).toBeNull());
   expect(screen.queryByText(/^Tidak ada pesanan/)).toBeNull();
-  letGo();
+  respond();
   await screen.findAllByRole('button', { name: /^INV-/ });
 });

@@ -18,7 +18,7 @@ type AvatarProps = {
 
 export function Avatar({ text, size = 44, color, textColor, style }: AvatarProps) {
   const ui = useUi();
-  const letters = textColor ?? (color ? ui.color.text : ui.color.onPrimary);
+  const fg = textColor ?? (color ? ui.color.text : ui.color.onPrimary);
   const corner = Math.min(ui.radius.icon + 2, size / 2);
   return (
     <View
@@ -28,7 +28,7 @@ export function Avatar({ text, size = 44, color, textColor, style }: AvatarProps
         style,
       ]}
     >
-      <Text allowFontScaling={false} style={[CENTER_TEXT, ui.face.bold, { fontSize: Math.round(size * 0.34), color: letters }]}>
+      <Text allowFontScaling={false} style={[CENTER_TEXT, ui.face.bold, { fontSize: Math.round(size * 0.34), color: fg }]}>
         {text}
       </Text>
     </View>

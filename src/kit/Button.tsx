@@ -25,8 +25,8 @@ function buttonShape({ radius, size, k, buttonHeight }: UiTokens, buttonSize: Bu
 /** On a card, a button with the card's colour would look like plain text, so it gets another background there. */
 function useButtonColors(variant: ButtonVariant): ButtonColorSet {
   const ui = useUi();
-  const sinks = use(OnSurfaceContext) && variant === 'surface';
-  return sinks ? { bg: ui.color.subtle, fg: ui.color.text, extra: [ui.border] } : buttonColors(ui, variant);
+  const hasCardColor = use(OnSurfaceContext) && variant === 'surface';
+  return hasCardColor ? { bg: ui.color.subtle, fg: ui.color.text, extra: [ui.border] } : buttonColors(ui, variant);
 }
 
 type ButtonProps = {
@@ -50,10 +50,10 @@ export function Button({ variant = 'primary', size = 'md', label, icon, iconRigh
   const ui = useUi();
   const { smallButtonRadius } = useKitRules();
   const shape = buttonShape(ui, size, smallButtonRadius);
-  const off = disabled && !loading;
+  const looksDisabled = disabled && !loading;
   const colors = useButtonColors(variant);
-  const { bg, fg, extra } = off ? { bg: ui.color.track, fg: ui.color.faint, extra: [] } : colors;
-  const leading = loading ? (
+  const { bg, fg, extra } = looksDisabled ? { bg: ui.color.track, fg: ui.color.faint, extra: [] } : colors;
+  const spinnerOrIcon = loading ? (
     <ActivityIndicator aria-hidden size="small" color={fg} />
   ) : (
     <Icon icon={icon} size={shape.icon} color={fg} />
@@ -67,12 +67,12 @@ export function Button({ variant = 'primary', size = 'md', label, icon, iconRigh
         styles.button,
         { height: shape.height, borderRadius: shape.corner, paddingHorizontal: shape.padding, backgroundColor: bg },
         extra,
-        !off && variant === 'primary' && size === 'lg' && ui.glow,
+        !looksDisabled && variant === 'primary' && size === 'lg' && ui.glow,
         rest.block && styles.block,
         rest.style,
       ]}
     >
-      {leading}
+      {spinnerOrIcon}
       {!!label && (
         <Text
           numberOfLines={1}

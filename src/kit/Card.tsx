@@ -5,11 +5,11 @@ import { OnSurfaceContext } from './surface';
 
 type Props = ComponentProps<typeof PressBox> & { padded?: boolean };
 
-export function Card({ children, padded = true, style, ...press }: Props) {
+export function Card({ children, padded = true, style, ...pressProps }: Props) {
   const { color, radius, lift, border } = useUi();
-  const look = { backgroundColor: color.surface, borderRadius: radius.card, padding: padded ? 16 : 0 };
+  const cardStyle = { backgroundColor: color.surface, borderRadius: radius.card, padding: padded ? 16 : 0 };
   return (
-    <PressBox {...press} style={[look, lift, border, style]}>
+    <PressBox {...pressProps} style={[cardStyle, lift, border, style]}>
       <OnSurfaceContext value>{children}</OnSurfaceContext>
     </PressBox>
   );

@@ -9,15 +9,15 @@ import { Text } from './Text';
 import { CENTER_TEXT } from './Txt';
 
 export type ChipTone = 'default' | 'warning' | 'danger';
-type ChipLook = { box: StyleProp<ViewStyle>; label: string; icon: string; count: ToneColors };
+type ChipColors = { box: StyleProp<ViewStyle>; label: string; icon: string; count: ToneColors };
 
-function chipLook(ui: UiTokens, rules: KitRules, tone: ChipTone | undefined, active: boolean): ChipLook {
+function chipColors(ui: UiTokens, rules: KitRules, tone: ChipTone | undefined, active: boolean): ChipColors {
   const { color } = ui;
   if (tone === 'warning' || tone === 'danger') {
-    const strong = color[tone];
-    const label = active ? color.onDanger : strong;
+    const toneColor = color[tone];
+    const label = active ? color.onDanger : toneColor;
     return {
-      box: { backgroundColor: active ? strong : color[`${tone}Soft`] },
+      box: { backgroundColor: active ? toneColor : color[`${tone}Soft`] },
       label,
       icon: label,
       count: { bg: active ? 'rgba(255,255,255,0.22)' : color.subtle, fg: label },
@@ -47,31 +47,31 @@ type ChipProps = {
 export function Chip({ label, active = false, disabled, onPress, count, icon, tone, role = 'button', style }: ChipProps) {
   const ui = useUi();
   const rules = useKitRules();
-  const chosen = use(ChosenChipContext);
-  const look = chipLook(ui, rules, tone, active);
+  const chosenChipRef = use(ChosenChipContext);
+  const colors = chipColors(ui, rules, tone, active);
   return (
     <Tap
       onPress={onPress}
-      ref={active ? chosen : null}
+      ref={active ? chosenChipRef : null}
       disabled={disabled}
       accessibilityRole={role}
       accessibilityLabel={label}
       accessibilityState={role === 'checkbox' ? { checked: active } : { selected: active }}
-      style={[styles.chip, { borderRadius: ui.radius.chip }, look.box, disabled && styles.dimmed, style]}
+      style={[styles.chip, { borderRadius: ui.radius.chip }, colors.box, disabled && styles.dimmed, style]}
     >
       {!!icon && (
         <View style={styles.icon}>
-          <Icon icon={icon} size={15} color={look.icon} />
+          <Icon icon={icon} size={15} color={colors.icon} />
         </View>
       )}
-      <Text numberOfLines={1} style={[styles.label, ui.face.bold, { fontSize: ui.size.small, color: look.label }]}>
+      <Text numberOfLines={1} style={[styles.label, ui.face.bold, { fontSize: ui.size.small, color: colors.label }]}>
         {label}
       </Text>
       {count !== undefined && count !== null && count !== '' && (
-        <View style={[styles.count, { backgroundColor: look.count.bg }]}>
+        <View style={[styles.count, { backgroundColor: colors.count.bg }]}>
           <Text
             allowFontScaling={false}
-            style={[CENTER_TEXT, ui.face.bold, ui.tabular, { fontSize: ui.size.tiny, lineHeight: 14, color: look.count.fg }]}
+            style={[CENTER_TEXT, ui.face.bold, ui.tabular, { fontSize: ui.size.tiny, lineHeight: 14, color: colors.count.fg }]}
           >
             {count}
           </Text>

@@ -28,14 +28,14 @@ const BEFORE_CENTER = 2;
 /** The floating tab bar of a phone. Touches beside the bar reach the page behind it. */
 export function FloatingTabBar({ items, center, drawIcon = drawGlyph, bottomInset = 0 }: Props) {
   const { color, radius, liftLg, border } = useUi();
-  const bar = { backgroundColor: color.surface, borderRadius: Math.max(radius.card, 12) + 2 };
-  const drawn = items.map(({ key, ...item }) => <BarItem key={key} {...item} drawIcon={drawIcon} />);
-  if (items.length > BEFORE_CENTER) drawn.splice(BEFORE_CENTER, 0, <View key="center" style={styles.slot} />);
+  const barStyle = { backgroundColor: color.surface, borderRadius: Math.max(radius.card, 12) + 2 };
+  const barItems = items.map(({ key, ...item }) => <BarItem key={key} {...item} drawIcon={drawIcon} />);
+  if (items.length > BEFORE_CENTER) barItems.splice(BEFORE_CENTER, 0, <View key="center" style={styles.slot} />);
   return (
     <View style={[styles.wrap, { paddingBottom: 14 + bottomInset }]}>
       <View style={[styles.fade, gradient(`linear-gradient(${alpha(color.page, 0)}, ${color.page} 60%)`)]} />
-      <View accessibilityRole="tablist" style={[styles.bar, bar, liftLg, border]}>
-        {drawn}
+      <View accessibilityRole="tablist" style={[styles.bar, barStyle, liftLg, border]}>
+        {barItems}
       </View>
       <View style={styles.center}>{center}</View>
     </View>
@@ -44,21 +44,21 @@ export function FloatingTabBar({ items, center, drawIcon = drawGlyph, bottomInse
 
 const BarItem = memo(function BarItem({ label, icon, focused, onPress, drawIcon }: BarItemProps & { drawIcon: DrawIcon }) {
   const { color, k } = useUi();
-  const { style, ...press } = usePressScale(0.88);
-  const ink = focused ? color.accent : color.muted;
+  const { style, ...pressHandlers } = usePressScale(0.88);
+  const fg = focused ? color.accent : color.muted;
   return (
     <Tap
       accessibilityRole="tab"
       accessibilityLabel={label}
       accessibilityState={{ selected: focused }}
       onPress={onPress}
-      {...press}
+      {...pressHandlers}
       style={styles.item}
       pressedStyle={{}}
     >
       <Animated.View style={[styles.itemBody, style]}>
-        <View style={styles.glyph}>{drawIcon(icon, ink)}</View>
-        <Txt v="bodyBold" numberOfLines={1} maxFontSizeMultiplier={1.3} color={ink} style={[styles.label, { fontSize: k(10.5) }]}>
+        <View style={styles.glyph}>{drawIcon(icon, fg)}</View>
+        <Txt v="bodyBold" numberOfLines={1} maxFontSizeMultiplier={1.3} color={fg} style={[styles.label, { fontSize: k(10.5) }]}>
           {label}
         </Txt>
       </Animated.View>

@@ -16,23 +16,23 @@ type Props = { html: string /** The colour of plain text. The default is the mut
 export function ForeignHtml({ html, color }: Props) {
   const ui = useUi();
   const blocks = useMemo(() => readForeignHtml(html), [html]);
-  return <Blocks blocks={blocks} text={{ color: color ?? ui.color.muted, lineHeight: Math.round(ui.size.body * 1.55) }} />;
+  return <Blocks blocks={blocks} textStyle={{ color: color ?? ui.color.muted, lineHeight: Math.round(ui.size.body * 1.55) }} />;
 }
 
-const Blocks = ({ blocks, text }: { blocks: HtmlBlock[]; text: TextStyle }) => (
+const Blocks = ({ blocks, textStyle }: { blocks: HtmlBlock[]; textStyle: TextStyle }) => (
   <View style={styles.blocks}>
     {blocks.map((block, i) => (
-      <Block key={i} block={block} text={text} />
+      <Block key={i} block={block} textStyle={textStyle} />
     ))}
   </View>
 );
 
-function Block({ block, text }: { block: HtmlBlock; text: TextStyle }) {
-  const line = { borderColor: useUi().color.divider };
+function Block({ block, textStyle }: { block: HtmlBlock; textStyle: TextStyle }) {
+  const lineStyle = { borderColor: useUi().color.divider };
   switch (block.kind) {
     case 'text': {
       const spans = block.spans.map((span, i) => <Span key={i} {...span} />);
-      if (!block.heading) return <Txt style={text}>{spans}</Txt>;
+      if (!block.heading) return <Txt style={textStyle}>{spans}</Txt>;
       return (
         <Txt v={block.heading === 1 ? 'title' : block.heading === 2 ? 'heading' : 'bodyBold'} accessibilityRole="header">
           {spans}
@@ -47,8 +47,8 @@ function Block({ block, text }: { block: HtmlBlock; text: TextStyle }) {
       return <Divider />;
     case 'quote':
       return (
-        <View style={[styles.quote, line]}>
-          <Blocks blocks={block.blocks} text={text} />
+        <View style={[styles.quote, lineStyle]}>
+          <Blocks blocks={block.blocks} textStyle={textStyle} />
         </View>
       );
     case 'list':
@@ -56,9 +56,9 @@ function Block({ block, text }: { block: HtmlBlock; text: TextStyle }) {
         <View>
           {block.items.map((item, i) => (
             <View key={i} style={styles.row}>
-              <Txt style={[text, styles.marker]}>{block.ordered ? `${i + 1}.` : '•'}</Txt>
+              <Txt style={[textStyle, styles.marker]}>{block.ordered ? `${i + 1}.` : '•'}</Txt>
               <View style={styles.grow}>
-                <Blocks blocks={item} text={text} />
+                <Blocks blocks={item} textStyle={textStyle} />
               </View>
             </View>
           ))}
@@ -66,12 +66,12 @@ function Block({ block, text }: { block: HtmlBlock; text: TextStyle }) {
       );
     case 'table':
       return (
-        <View style={[styles.table, line]}>
+        <View style={[styles.table, lineStyle]}>
           {block.rows.map((cells, i) => (
             <View key={i} style={styles.row}>
               {cells.map((cell, j) => (
-                <View key={j} style={[styles.grow, styles.cell, line]}>
-                  <Blocks blocks={cell} text={text} />
+                <View key={j} style={[styles.grow, styles.cell, lineStyle]}>
+                  <Blocks blocks={cell} textStyle={textStyle} />
                 </View>
               ))}
             </View>

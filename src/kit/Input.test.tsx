@@ -5,16 +5,16 @@ import { renderKit } from '@/testing/renderKit';
 import { Field, Input, SearchField } from './Input';
 
 test('the label of a field names its input, and an error replaces the hint', () => {
-  const typed = jest.fn();
+  const onChangeText = jest.fn();
   const input = createRef<TextInput>();
   const field = (error?: string) => (
     <Field label="Nama toko" hint="Tertulis di struk" error={error} required>
-      <Input ref={input} onChangeText={typed} error={error} />
+      <Input ref={input} onChangeText={onChangeText} error={error} />
     </Field>
   );
   renderKit(field());
   fireEvent.changeText(screen.getByLabelText('Nama toko'), 'Melati');
-  expect(typed).toHaveBeenCalledWith('Melati');
+  expect(onChangeText).toHaveBeenCalledWith('Melati');
   expect(input.current?.focus).toBeDefined();
   screen.getByText('Tertulis di struk');
 

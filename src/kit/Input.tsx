@@ -2,7 +2,7 @@ import { createContext, type ReactNode, type Ref, use } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { IconButton } from './Button';
 import { Icon } from './icons/Glyph';
-import { useKitRules, useUi, useWords } from './KitProvider';
+import { useKitRules, useTranslatedProps, useUi } from './KitProvider';
 import { useMark } from './marks';
 import { useFieldLook } from './surface';
 import { Tap } from './Tap';
@@ -26,9 +26,9 @@ type FieldProps = {
 export function Field({ label, hint, error, required, children, style }: FieldProps) {
   const { color } = useUi();
   const { errorLabels } = useKitRules();
-  const mark = useMark(!!error);
+  const fieldRef = useMark(!!error);
   return (
-    <View ref={mark} style={[styles.field, style]}>
+    <View ref={fieldRef} style={[styles.field, style]}>
       {!!label && (
         <Txt v="smallBold" color={error && errorLabels ? color.danger : undefined} style={styles.label}>
           {label}
@@ -119,7 +119,7 @@ export function SearchField({
 }: SearchFieldProps) {
   const { ui, box } = useFieldLook();
   const { color, font, radius, size } = ui;
-  const words = useWords({ placeholder });
+  const translated = useTranslatedProps({ placeholder });
   return (
     <View style={[styles.searchRow, style]}>
       <View style={[styles.box, styles.searchBox, { borderRadius: radius.input }, box]}>
@@ -129,9 +129,9 @@ export function SearchField({
           value={value}
           onChangeText={onChangeText}
           onSubmitEditing={() => onSubmit?.()}
-          placeholder={words.placeholder}
+          placeholder={translated.placeholder}
           placeholderTextColor={color.faint}
-          accessibilityLabel={words.placeholder}
+          accessibilityLabel={translated.placeholder}
           returnKeyType="search"
           blurOnSubmit={false}
           autoCapitalize="none"

@@ -39,7 +39,7 @@ export const useUi = (): UiTokens => useKit().ui;
 export const useKitRules = (): KitRules => useKit().rules;
 
 /** Returns the props of a component with translated texts. */
-export function useWords<Props>(props: Props): Props {
+export function useTranslatedProps<Props>(props: Props): Props {
   const { inLanguage } = useKitRules();
   return inLanguage?.(props) ?? props;
 }

@@ -53,16 +53,16 @@ export function ListRow({
   accessibilityLabel = title,
 }: ListRowProps) {
   const ui = useUi();
-  const look = [styles.row, boxed ? [styles.boxed, { borderRadius: ui.radius.tile }, raised(ui)] : styles.bare, style];
-  const start = leading || (!!icon && <IconWell icon={icon} tone={tone} />);
-  const main = (
+  const rowStyle = [styles.row, boxed ? [styles.boxed, { borderRadius: ui.radius.tile }, raised(ui)] : styles.bare, style];
+  const leadingContent = leading || (!!icon && <IconWell icon={icon} tone={tone} />);
+  const pressArea = (
     <PressBox
       onPress={onPress}
       onLongPress={onLongPress}
       accessibilityLabel={accessibilityLabel}
-      style={control ? [styles.row, styles.texts] : look}
+      style={control ? [styles.row, styles.texts] : rowStyle}
     >
-      {!!start && <View style={styles.start}>{start}</View>}
+      {!!leadingContent && <View style={styles.start}>{leadingContent}</View>}
       <View style={styles.texts}>
         <Txt v="bodyBold" numberOfLines={titleLines} color={titleColor}>
           {title}
@@ -77,10 +77,10 @@ export function ListRow({
       )}
     </PressBox>
   );
-  if (!control) return main;
+  if (!control) return pressArea;
   return (
-    <View style={look}>
-      {main}
+    <View style={rowStyle}>
+      {pressArea}
       <View style={styles.after}>{control}</View>
     </View>
   );

@@ -14,7 +14,7 @@ type Props = {
 };
 
 /** A button if there is an `onPress`, and otherwise a plain box. */
-export function PressBox({ onPress, style, children, ref, ...press }: Props) {
+export function PressBox({ onPress, style, children, ref, ...pressProps }: Props) {
   if (!onPress)
     return (
       <View ref={ref} style={style}>
@@ -22,7 +22,7 @@ export function PressBox({ onPress, style, children, ref, ...press }: Props) {
       </View>
     );
   return (
-    <Tap ref={ref} onPress={onPress} {...press} style={style}>
+    <Tap ref={ref} onPress={onPress} {...pressProps} style={style}>
       {children}
     </Tap>
   );

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { qrDrawing } from '@/lib/barcode/qr';
-import { useWords } from './KitProvider';
+import { useTranslatedProps } from './KitProvider';
 
 type Props = {
   value: string;
@@ -15,8 +15,8 @@ type Props = {
 };
 
 /** Draws the code on white in every theme, because cameras need the contrast. */
-export function QrCode({ value, size, quietZone = 8, color = '#000', style, ...named }: Props) {
-  const { accessibilityLabel } = useWords(named);
+export function QrCode({ value, size, quietZone = 8, color = '#000', style, ...labelProps }: Props) {
+  const { accessibilityLabel } = useTranslatedProps(labelProps);
   const drawing = useMemo(() => qrDrawing(value, size, quietZone), [value, size, quietZone]);
   if (!drawing) return null;
   return (

@@ -36,15 +36,15 @@ type KeyValueProps = {
 };
 
 /** The label of a row. Memoise the label, because usually only the value changes. */
-const Key = memo(Txt);
+const RowLabel = memo(Txt);
 
 export function KeyValue({ label, value, strong, valueColor, style }: KeyValueProps) {
   const { color, face, k, size, tabular } = useUi();
   return (
     <View style={[styles.row, styles.keyValue, style]}>
-      <Key v={strong ? 'heading' : 'small'} style={styles.key}>
+      <RowLabel v={strong ? 'heading' : 'small'} style={styles.key}>
         {label}
-      </Key>
+      </RowLabel>
       <Text
         style={[styles.value, face.bold, tabular, { fontSize: strong ? k(18) : size.small, color: valueColor ?? color.text }]}
       >
@@ -64,7 +64,7 @@ export function RowsSkeleton({ rows = 2 }: { rows?: number }) {
   const ui = useUi();
   const track = { backgroundColor: ui.color.track };
   return Array.from({ length: rows }, (_, row) => (
-    <View key={row} style={[styles.row, styles.bones, { borderRadius: ui.radius.tile }, raised(ui)]}>
+    <View key={row} style={[styles.row, styles.skeletonRow, { borderRadius: ui.radius.tile }, raised(ui)]}>
       <View style={[styles.block, { borderRadius: ui.radius.inner }, track]} />
       <View style={styles.grow}>
         <View style={[styles.bar, { width: '45%', height: 14 }, track]} />
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   key: { flex: 1, minWidth: '35%' },
   value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },
   divider: { height: 0, borderTopWidth: 1.5, marginVertical: 10 },
-  bones: { padding: 14, marginBottom: 8 },
+  skeletonRow: { padding: 14, marginBottom: 8 },
   block: { width: 48, height: 48, marginRight: 12 },
   bar: { borderRadius: 6, marginTop: 6 },
 });

@@ -46,7 +46,7 @@ export function Screen({
   style,
 }: ScreenProps) {
   const { color, space } = useUi();
-  const covered = useTabBarInset();
+  const tabBarInset = useTabBarInset();
   return (
     <KeyboardRoom style={[styles.fill, { backgroundColor: color.page }, style]}>
       {header}
@@ -59,7 +59,7 @@ export function Screen({
           refreshControl={refreshControl}
           onScroll={onScroll}
           scrollEventThrottle={onScroll && 32}
-          contentContainerStyle={[{ paddingHorizontal: space.page, paddingBottom: 24 + covered }, contentStyle]}
+          contentContainerStyle={[{ paddingHorizontal: space.page, paddingBottom: 24 + tabBarInset }, contentStyle]}
         >
           {children}
         </ScrollView>

@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { buttonRole, selectedProps } from '@/platform/input/buttonRole';
-import { useWords } from './KitProvider';
+import { useTranslatedProps } from './KitProvider';
 
 export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {
   /** This function gets no arguments. Otherwise, the touch event would become the first optional parameter of the function. */
@@ -18,7 +18,15 @@ export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & 
  * own style for this state.
  */
 export function Tap(props: TapProps) {
-  const { onPress, style, pressedStyle, disabled, accessibilityRole = buttonRole, accessibilityState, ...rest } = useWords(props);
+  const {
+    onPress,
+    style,
+    pressedStyle,
+    disabled,
+    accessibilityRole = buttonRole,
+    accessibilityState,
+    ...rest
+  } = useTranslatedProps(props);
   // Set the state with aria props, because browsers ignore `accessibilityState`.
   const state = { disabled: !!disabled, ...accessibilityState };
   return (

@@ -64,8 +64,8 @@ type Props = TextProps & { v?: TxtVariant; color?: string };
 export function Txt({ v, color, style, ...rest }: Props) {
   const ui = useUi();
   const { lineHeights } = useKitRules();
-  const look = txtStyle(ui, v);
+  const variantStyle = txtStyle(ui, v);
   // Change the style itself, because a browser ignores an `undefined` in a later style.
-  if (!lineHeights) look.lineHeight = undefined;
-  return <Text style={[look, color ? { color } : null, style]} {...rest} />;
+  if (!lineHeights) variantStyle.lineHeight = undefined;
+  return <Text style={[variantStyle, color ? { color } : null, style]} {...rest} />;
 }

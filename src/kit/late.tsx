@@ -3,9 +3,9 @@ import { type ComponentType, useLayoutEffect, useState } from 'react';
 /**
  * Returns a component whose code is loaded with its first render, or earlier with `preload`. React's `lazy` is too slow here: it
  * may delay the component by 300 ms to avoid flicker. If the code cannot be loaded, the component throws, or keeps showing
- * `Meanwhile` if there is one. The next mount tries to load the code again.
+ * `Placeholder` if there is one. The next mount tries to load the code again.
  */
-export function late<Props extends object>(load: () => Promise<ComponentType<Props>>, Meanwhile?: ComponentType<Props>) {
+export function late<Props extends object>(load: () => Promise<ComponentType<Props>>, Placeholder?: ComponentType<Props>) {
   let Loaded: ComponentType<Props> | undefined;
   const loadOnce = async () => {
     Loaded ??= await load();
@@ -18,22 +18,22 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
     // biome-ignore lint/correctness/useExhaustiveDependencies: only the first render can lack the code
     useLayoutEffect(() => {
       if (isDrawn) return;
-      let shown = true;
-      const draw: typeof redraw = (next) => shown && redraw(next);
+      let isMounted = true;
+      const redrawIfMounted: typeof redraw = (next) => isMounted && redraw(next);
       loadOnce().then(
-        () => draw({}),
+        () => redrawIfMounted({}),
         (error) =>
-          !Meanwhile &&
-          draw(() => {
+          !Placeholder &&
+          redrawIfMounted(() => {
             throw error;
           }),
       );
       return () => {
-        shown = false;
+        isMounted = false;
       };
     }, []);
     if (Loaded) return <Loaded {...props} />;
-    return Meanwhile ? <Meanwhile {...props} /> : null;
+    return Placeholder ? <Placeholder {...props} /> : null;
   }
   return Object.assign(Late, { preload: () => void loadOnce().catch(() => {}) });
 }

@@ -27,13 +27,13 @@ export const MarksContext = createContext<Marks | null>(null);
 /** A box whose border shows the error of a field inside. The form scrolls to this box, not to the field at its bottom. */
 export const MarkedBoxContext = createContext<RefObject<View | null> | null>(null);
 
-/** Returns a ref for a box. The form scrolls to the box when `isDue` becomes true, because a small phone may not show it. */
-export function useBroughtIntoSight(isDue: boolean, roomAbove: number) {
+/** Returns a ref for a box. The form scrolls to the box when `shouldScroll` becomes true: a small phone may not show it. */
+export function useBroughtIntoSight(shouldScroll: boolean, roomAbove: number) {
   const marks = use(MarksContext);
   const ref = useRef<View>(null);
   useEffect(() => {
-    if (isDue && ref.current) marks?.show(ref.current, roomAbove);
-  }, [marks, isDue, roomAbove]);
+    if (shouldScroll && ref.current) marks?.show(ref.current, roomAbove);
+  }, [marks, shouldScroll, roomAbove]);
   return ref;
 }
 

@@ -3,7 +3,7 @@ export type AppLocale = 'id' | 'en';
 /** Texts by key, in both languages. If the Indonesian text is missing, the English one is shown. */
 type Texts = Record<string, { id?: string; en: string }>;
 
-const all: Texts = {};
+const allTexts: Texts = {};
 
 /** The keys of all texts. Each file in texts/ adds its own keys, so that a wrong key is a type error. */
 // biome-ignore lint/suspicious/noEmptyInterface: the text files add the keys
@@ -21,10 +21,10 @@ type NoSuchText = { readonly noSuchText: never };
  * that contains the key.
  */
 export function addTexts<T extends Texts>(texts: T): T {
-  return Object.assign(all, texts) && texts;
+  return Object.assign(allTexts, texts) && texts;
 }
 
-export const textOf = (locale: AppLocale, key: string): string | undefined => all[key]?.[locale] ?? all[key]?.en;
+export const textOf = (locale: AppLocale, key: string): string | undefined => allTexts[key]?.[locale] ?? allTexts[key]?.en;
 
 /** Replaces {{name}} with its value, for each name in `values`. An undefined value becomes a dash. */
 export function fillIn(text: string, values: Record<string, string | number>): string {

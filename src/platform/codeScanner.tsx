@@ -8,7 +8,7 @@ import { AppState, Linking, StyleSheet } from 'react-native';
 export type CameraAccess = { state: 'pending' | 'askable' | 'refused' | 'granted' | 'absent'; allow: () => void };
 export type CodeCameraProps = { kind: 'qr' | 'barcode'; onCode: (text: string) => void };
 
-const TYPES: Record<CodeCameraProps['kind'], BarcodeType[]> = {
+const BARCODE_TYPES: Record<CodeCameraProps['kind'], BarcodeType[]> = {
   qr: ['qr'],
   barcode: ['code128', 'code39', 'ean13', 'ean8', 'upc_a', 'upc_e', 'itf14'],
 };
@@ -18,14 +18,14 @@ const TYPES: Record<CodeCameraProps['kind'], BarcodeType[]> = {
  * again.
  */
 export function useCameraAccess(): CameraAccess {
-  const [permission, ask, lookAgain] = useCameraPermissions({ request: true, get: false });
+  const [permission, askPermission, recheckPermission] = useCameraPermissions({ request: true, get: false });
   useEffect(() => {
-    const comingBack = AppState.addEventListener('change', (state) => state === 'active' && lookAgain());
-    return () => comingBack.remove();
-  }, [lookAgain]);
+    const listener = AppState.addEventListener('change', (state) => state === 'active' && recheckPermission());
+    return () => listener.remove();
+  }, [recheckPermission]);
 
-  if (permission?.granted || !permission) return { state: permission ? 'granted' : 'pending', allow: ask };
-  if (permission.canAskAgain) return { state: 'askable', allow: ask };
+  if (permission?.granted || !permission) return { state: permission ? 'granted' : 'pending', allow: askPermission };
+  if (permission.canAskAgain) return { state: 'askable', allow: askPermission };
   return { state: 'refused', allow: () => void Linking.openSettings().catch(() => {}) };
 }
 
@@ -33,7 +33,7 @@ export function useCameraAccess(): CameraAccess {
 export const CodeCamera = ({ kind, onCode }: CodeCameraProps) => (
   <CameraView
     facing="back"
-    barcodeScannerSettings={{ barcodeTypes: TYPES[kind] }}
+    barcodeScannerSettings={{ barcodeTypes: BARCODE_TYPES[kind] }}
     onBarcodeScanned={({ data }) => onCode(String(data ?? ''))}
     style={StyleSheet.absoluteFill}
   />

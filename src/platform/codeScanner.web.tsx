@@ -3,13 +3,13 @@ import type { CameraAccess, CodeCameraProps } from './codeScanner';
 
 type Detector = new (options: { formats: string[] }) => { detect(video: HTMLVideoElement): Promise<{ rawValue: string }[]> };
 /** Returns the browser's reader of codes. Only some browsers have one. */
-const detector = () => (globalThis as { BarcodeDetector?: Detector }).BarcodeDetector;
+const getBarcodeDetector = () => (globalThis as { BarcodeDetector?: Detector }).BarcodeDetector;
 
 const FORMATS = { qr: ['qr_code'], barcode: ['code_128', 'code_39', 'ean_13', 'ean_8', 'upc_a', 'upc_e', 'itf'] };
-const LOOK_EVERY_MS = 200;
+const SCAN_INTERVAL_MS = 200;
 
 const openCamera = () => navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
-function close(camera: MediaStream) {
+function stopCamera(camera: MediaStream) {
   for (const track of camera.getTracks()) track.stop();
 }
 
@@ -18,11 +18,13 @@ function close(camera: MediaStream) {
  * typed.
  */
 export function useCameraAccess(): CameraAccess {
-  const [state, setState] = useState<CameraAccess['state']>(detector() && navigator.mediaDevices ? 'pending' : 'absent');
+  const [state, setState] = useState<CameraAccess['state']>(
+    getBarcodeDetector() && navigator.mediaDevices ? 'pending' : 'absent',
+  );
   useEffect(() => {
     if (state !== 'pending') return;
     openCamera()
-      .then(close)
+      .then(stopCamera)
       .then(
         () => setState('granted'),
         () => setState('absent'),
@@ -33,24 +35,24 @@ export function useCameraAccess(): CameraAccess {
 
 export function CodeCamera({ kind, onCode }: CodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null);
-  const tell = useEffectEvent(onCode);
+  const reportCode = useEffectEvent(onCode);
   useEffect(() => {
-    const picture = video.current!;
-    const reader = new (detector()!)({ formats: FORMATS[kind] });
-    let shown = true;
-    async function watch(camera: MediaStream) {
-      picture.srcObject = camera;
-      while (shown) {
+    const videoElement = video.current!;
+    const reader = new (getBarcodeDetector()!)({ formats: FORMATS[kind] });
+    let isMounted = true;
+    async function scanCodes(camera: MediaStream) {
+      videoElement.srcObject = camera;
+      while (isMounted) {
         // `detect` fails until the video has its first picture.
-        const [code] = await reader.detect(picture).catch(() => []);
-        if (code && shown) tell(code.rawValue);
-        await new Promise((next) => setTimeout(next, LOOK_EVERY_MS));
+        const [code] = await reader.detect(videoElement).catch(() => []);
+        if (code && isMounted) reportCode(code.rawValue);
+        await new Promise((next) => setTimeout(next, SCAN_INTERVAL_MS));
       }
-      close(camera);
+      stopCamera(camera);
     }
-    openCamera().then(watch, () => {});
+    openCamera().then(scanCodes, () => {});
     return () => {
-      shown = false;
+      isMounted = false;
     };
   }, [kind]);
   return <video ref={video} autoPlay muted playsInline style={FILL} />;

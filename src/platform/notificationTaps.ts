@@ -6,7 +6,7 @@ import {
   getLastNotificationResponse,
 } from 'expo-notifications/build/NotificationsEmitter';
 
-/** The data of a notification, from the back end or from `notifyNow`. */
+/** The data of a notification, from the back end or from `showNotification`. */
 export type TapData = Record<string, unknown>;
 
 let handledId: string | undefined;
@@ -23,8 +23,8 @@ export function onNotificationTap(listener: (data: TapData) => void): () => void
     clearLastNotificationResponse();
     listener(content.data ?? {});
   };
-  const started = getLastNotificationResponse();
-  if (started) handle(started);
+  const startingTap = getLastNotificationResponse();
+  if (startingTap) handle(startingTap);
   const subscription = addNotificationResponseReceivedListener(handle);
   return () => subscription.remove();
 }

@@ -5,7 +5,7 @@ import type { TapData } from './notificationTaps';
 export type Channel = { id: string; name: string; vibration: number[] };
 
 /** Shows notifications even if they arrive while the app is open. */
-export function showWhileOpen() {
+export function showNotificationsWhileOpen() {
   Notifications.setNotificationHandler({
     handleNotification: async () => ({
       shouldShowBanner: true,
@@ -36,6 +36,9 @@ export async function pushToken({ id, name, vibration }: Channel): Promise<strin
 /** Cancels the current address of this device. The back end can no longer send notifications to this address. */
 export const forgetPushToken = () => Notifications.unregisterForNotificationsAsync();
 
-export async function notifyNow(channelId: string, content: { title: string; body: string; data: TapData }): Promise<void> {
+export async function showNotification(
+  channelId: string,
+  content: { title: string; body: string; data: TapData },
+): Promise<void> {
   await Notifications.scheduleNotificationAsync({ content: { ...content, sound: 'default' }, trigger: { channelId } });
 }

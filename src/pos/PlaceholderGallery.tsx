@@ -27,7 +27,7 @@ import {
 } from './styles/placeholders/PageSkeletons';
 import { useLook } from './theme/active';
 
-const ALL = {
+const PLACEHOLDERS = {
   ProductGridSkeleton,
   SearchResultsSkeleton,
   CategoryStripSkeleton,
@@ -52,12 +52,12 @@ const ALL = {
   CheckoutCartSkeleton,
   ProductDetailSkeleton,
 };
-const ITEMS = Object.keys(ALL).map((key) => ({ key, label: key.replace('Skeleton', '') }));
+const ITEMS = Object.keys(PLACEHOLDERS).map((key) => ({ key, label: key.replace('Skeleton', '') }));
 
 /** Shows the chosen loading placeholder. In the app, a placeholder disappears too quickly to check its look. */
 export function PlaceholderGallery() {
   const [name, setName] = useState('ListRowsSkeleton');
-  const Placeholder = ALL[name as keyof typeof ALL];
+  const Placeholder = PLACEHOLDERS[name as keyof typeof PLACEHOLDERS];
   const props = { theme: useLook().theme, isMobile: !useTablet() };
   return (
     <>

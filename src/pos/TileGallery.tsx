@@ -48,15 +48,15 @@ export function TileGallery() {
   const os = orderStyles(theme, primary, 'android');
   const { width, onLayout } = useMeasuredWidth();
   const tiles = (viewMode: ViewMode, cellWidth: number) =>
-    PRODUCTS.map((product, place) => (
+    PRODUCTS.map((product, index) => (
       <View key={product.id} style={{ width: cellWidth }}>
         <ProductItemPos
           {...{ product, viewMode, cellWidth, theme, os }}
           layout="phone"
           primaryColor={primary}
           shopCurrency="Rp"
-          supportsQuickAdd={place !== 1}
-          rowIndex={place}
+          supportsQuickAdd={index !== 1}
+          rowIndex={index}
           onPrimaryAction={accept}
         />
       </View>

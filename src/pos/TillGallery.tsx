@@ -41,9 +41,9 @@ export default function TillGallery() {
   const router = useRouter();
   const active = useLook((look) => look.theme.id);
   useEffect(() => {
-    const wanted = getPosTheme(theme);
-    setActiveTheme(wanted, color ?? '#4945FF');
-    applyThemeFonts(wanted.fontSet);
+    const newTheme = getPosTheme(theme);
+    setActiveTheme(newTheme, color ?? '#4945FF');
+    applyThemeFonts(newTheme.fontSet);
   }, [theme, color]);
   return (
     <PosKit>
@@ -72,7 +72,7 @@ function Page({ onTheme }: { onTheme: (id: string) => void }) {
         </View>
         <View style={{ flex: wide ? 1 : undefined, gap: 12, marginTop: wide ? 0 : 12 }}>
           <Controls />
-          <Older />
+          <OlderScreen />
         </View>
       </View>
       <TileGallery />
@@ -170,7 +170,7 @@ function Controls() {
 }
 
 /** Some components have fixed colours and sizes like these. `C`, `R`, `F`, `BW` and `S` convert them to the theme. */
-const older = themedSheet(() => ({
+const olderStyles = themedSheet(() => ({
   box: {
     padding: 14,
     gap: 4,
@@ -185,10 +185,10 @@ const older = themedSheet(() => ({
   badge: { fontFamily: 'Lato-Medium', fontSize: F(12), color: C('#166534', 'fg'), backgroundColor: C('#DCFCE7'), padding: 6 },
 }));
 
-const Older = () => (
-  <View style={older.box}>
-    <Text style={older.title}>An older screen</Text>
-    <Text style={older.note}>Written in classic colours, shown in the theme.</Text>
-    <Text style={older.badge}>Ready to collect</Text>
+const OlderScreen = () => (
+  <View style={olderStyles.box}>
+    <Text style={olderStyles.title}>An older screen</Text>
+    <Text style={olderStyles.note}>Written in classic colours, shown in the theme.</Text>
+    <Text style={olderStyles.badge}>Ready to collect</Text>
   </View>
 );

@@ -7,7 +7,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { PosMockup } from './mock/PosMockup';
 import { StorefrontMockup } from './mock/StorefrontMockup';
-import { buildMockContext, type ShopLook } from './pickers/mockContext';
+import { buildMockContext, type PreviewShop } from './pickers/mockContext';
 import { PosThemePicker } from './pickers/PosThemePicker';
 import { StorefrontThemePicker } from './pickers/StorefrontThemePicker';
 import { POS_THEMES } from './theme/posPresets';
@@ -30,22 +30,22 @@ export default function ThemeGallery() {
   const locale = useLocale();
   const { show: initialView = 'all', only, colour, width = '150', zoom = '1' } = useLocalSearchParams<Params>();
   const [show, setShow] = useState(initialView);
-  const [chosen, choose] = useState('classic');
+  const [themeId, setThemeId] = useState('classic');
 
-  const looks: ShopLook[] = (colour ? [{ ...SHOPS[0], mainColor: colour }] : SHOPS).map((shop) => ({ ...shop, locale }));
-  const contexts = looks.map(buildMockContext);
-  const pictures = [
+  const shops: PreviewShop[] = (colour ? [{ ...SHOPS[0], mainColor: colour }] : SHOPS).map((shop) => ({ ...shop, locale }));
+  const contexts = shops.map(buildMockContext);
+  const previews = [
     ...Object.values(STOREFRONT_THEMES).flatMap((preset) =>
       contexts.map((context) => ({
-        of: 'storefront',
+        kind: 'storefront',
         id: preset.id,
         mockup: <StorefrontMockup preset={preset} context={context} />,
       })),
     ),
     ...Object.values(POS_THEMES).flatMap((preset) =>
-      contexts.map((context) => ({ of: 'till', id: preset.id, mockup: <PosMockup preset={preset} context={context} /> })),
+      contexts.map((context) => ({ kind: 'till', id: preset.id, mockup: <PosMockup preset={preset} context={context} /> })),
     ),
-  ].filter(({ of, id }) => (show === 'all' || show === of) && (!only || only.split(',').includes(id)));
+  ].filter(({ kind, id }) => (show === 'all' || show === kind) && (!only || only.split(',').includes(id)));
   const [size, scale] = [Number(width), Number(zoom)];
 
   return (
@@ -60,14 +60,14 @@ export default function ThemeGallery() {
         ))}
       </View>
       {show === 'storefront picker' && (
-        <StorefrontThemePicker {...looks[0]} value={chosen} onChange={choose} onPreview={choose} previewAvailable />
+        <StorefrontThemePicker {...shops[0]} value={themeId} onChange={setThemeId} onPreview={setThemeId} previewAvailable />
       )}
-      {show === 'till picker' && <PosThemePicker {...looks[0]} value={chosen} onChange={choose} />}
+      {show === 'till picker' && <PosThemePicker {...shops[0]} value={themeId} onChange={setThemeId} />}
       <View style={styles.wrap}>
-        {pictures.map(({ of, id, mockup }, i) => (
+        {previews.map(({ kind, id, mockup }, i) => (
           <View key={i} style={{ width: size * scale }}>
             <Txt v="small">{id}</Txt>
-            <View style={{ aspectRatio: of === 'till' ? 0.78 : 0.7 }}>
+            <View style={{ aspectRatio: kind === 'till' ? 0.78 : 0.7 }}>
               <View style={{ width: size, transformOrigin: 'top left', transform: [{ scale }] }}>{mockup}</View>
             </View>
           </View>

@@ -14,11 +14,11 @@ const index = () => (
 test.each([
   ['fails at once', () => Promise.reject(new TypeError('fetch failed')), 2],
   ['times out', () => new Promise<never>(() => {}), 1],
-])('a page shows its error after at most 26 s if its request %s', async (_, line, tries) => {
-  const ask = jest.fn(line);
-  globalThis.fetch = ask;
+])('a page shows its error after at most 26 s if its request %s', async (_, respond, tries) => {
+  const fetchMock = jest.fn(respond);
+  globalThis.fetch = fetchMock;
   renderRouter({ index });
   await act(() => jest.advanceTimersByTimeAsync(26_000));
   expect(screen.getByText('error')).toBeTruthy();
-  expect(ask).toHaveBeenCalledTimes(tries);
+  expect(fetchMock).toHaveBeenCalledTimes(tries);
 });

@@ -3,7 +3,7 @@ import { renderKit } from '@/testing/renderKit';
 import { AppSplash } from './AppSplash';
 
 const onDone = jest.fn();
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -13,9 +13,9 @@ afterEach(() => jest.useRealTimers());
 
 test('the splash stays for a moment even if the app is ready at once', async () => {
   renderKit(<AppSplash ready onDone={onDone} />);
-  await pass(1_200);
+  await advanceTime(1_200);
   expect(onDone).not.toHaveBeenCalled();
-  await pass(150);
+  await advanceTime(150);
   expect(onDone).toHaveBeenCalledTimes(1);
 });
 
@@ -24,10 +24,10 @@ test('the splash stays until the app is ready, and shows one text after the othe
   const lines = ['Kelola toko dari genggaman', 'Pesanan, stok, dan laporan', 'Siap jualan hari ini'];
   for (const line of [...lines, lines[0]]) {
     expect(screen.getByText(line)).toBeTruthy();
-    await pass(1_400);
+    await advanceTime(1_400);
   }
   expect(onDone).not.toHaveBeenCalled();
   rerender(<AppSplash ready onDone={onDone} />);
-  await pass(400);
+  await advanceTime(400);
   expect(onDone).toHaveBeenCalledTimes(1);
 });

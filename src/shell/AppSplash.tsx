@@ -8,7 +8,7 @@ import { useSplashMotion } from './splashMotion';
 
 const TAGLINES = ['Kelola toko dari genggaman', 'Pesanan, stok, dan laporan', 'Siap jualan hari ini'];
 
-const along = (value: Animated.Value, outputRange: number[] | string[], inputRange = [0, 1]) =>
+const interpolate = (value: Animated.Value, outputRange: number[] | string[], inputRange = [0, 1]) =>
   value.interpolate({ inputRange, outputRange });
 
 /** Covers the app during its start. Fades out after `ready` becomes true. */
@@ -18,7 +18,7 @@ export function AppSplash({ ready, onDone }: { ready: boolean; onDone?: () => vo
   const { values, squeeze } = useSplashMotion(ready, onDone);
   const { intro, ring, drift, tap, exit, progress } = values;
   const [tagline, setTagline] = useState(0);
-  const staying = along(exit, [1, 0]);
+  const splashOpacity = interpolate(exit, [1, 0]);
 
   useEffect(() => {
     hideAsync().catch(() => {});
@@ -27,16 +27,16 @@ export function AppSplash({ ready, onDone }: { ready: boolean; onDone?: () => vo
   }, []);
 
   return (
-    <Animated.View testID="splash" style={[styles.page, { backgroundColor: theme.background, opacity: staying }]}>
+    <Animated.View testID="splash" style={[styles.page, { backgroundColor: theme.background, opacity: splashOpacity }]}>
       <Animated.View
         style={[
           styles.orb,
           { top: '18%', left: '-18%', backgroundColor: theme.accent, opacity: dark ? 0.28 : 0.16 },
           {
             transform: [
-              { translateX: along(drift, [-40, 30]) },
-              { translateY: along(drift, [-20, 26]) },
-              { scale: along(drift, [1, 1.15]) },
+              { translateX: interpolate(drift, [-40, 30]) },
+              { translateY: interpolate(drift, [-20, 26]) },
+              { scale: interpolate(drift, [1, 1.15]) },
             ],
           },
         ]}
@@ -47,9 +47,9 @@ export function AppSplash({ ready, onDone }: { ready: boolean; onDone?: () => vo
           { bottom: '16%', right: '-20%', backgroundColor: dark ? '#a78bfa' : '#8b88ff', opacity: dark ? 0.22 : 0.14 },
           {
             transform: [
-              { translateX: along(drift, [36, -28]) },
-              { translateY: along(drift, [24, -18]) },
-              { scale: along(drift, [1.1, 0.95]) },
+              { translateX: interpolate(drift, [36, -28]) },
+              { translateY: interpolate(drift, [24, -18]) },
+              { scale: interpolate(drift, [1.1, 0.95]) },
             ],
           },
         ]}
@@ -59,17 +59,17 @@ export function AppSplash({ ready, onDone }: { ready: boolean; onDone?: () => vo
           style={[
             styles.ring,
             { borderColor: theme.accent },
-            { opacity: along(ring, [0, 0.5, 0], [0, 0.15, 1]), transform: [{ scale: along(ring, [0.9, 1.9]) }] },
+            { opacity: interpolate(ring, [0, 0.5, 0], [0, 0.15, 1]), transform: [{ scale: interpolate(ring, [0.9, 1.9]) }] },
           ]}
         />
         <Animated.View
           style={[
             styles.tile,
-            { backgroundColor: theme.backgroundElement, opacity: along(intro, [0, 1, 1], [0, 0.4, 1]) },
+            { backgroundColor: theme.backgroundElement, opacity: interpolate(intro, [0, 1, 1], [0, 0.4, 1]) },
             {
               transform: [
-                { scale: Animated.multiply(Animated.multiply(along(intro, [0.55, 1]), tap), along(exit, [1, 1.25])) },
-                { rotate: along(intro, ['-14deg', '0deg']) },
+                { scale: Animated.multiply(Animated.multiply(interpolate(intro, [0.55, 1]), tap), interpolate(exit, [1, 1.25])) },
+                { rotate: interpolate(intro, ['-14deg', '0deg']) },
               ],
             },
           ]}
@@ -81,8 +81,8 @@ export function AppSplash({ ready, onDone }: { ready: boolean; onDone?: () => vo
         style={[
           styles.copy,
           {
-            opacity: Animated.multiply(along(intro, [0, 0, 1], [0, 0.6, 1]), staying),
-            transform: [{ translateY: along(intro, [14, 0]) }],
+            opacity: Animated.multiply(interpolate(intro, [0, 0, 1], [0, 0.6, 1]), splashOpacity),
+            transform: [{ translateY: interpolate(intro, [14, 0]) }],
           },
         ]}
       >
@@ -90,7 +90,10 @@ export function AppSplash({ ready, onDone }: { ready: boolean; onDone?: () => vo
         <Text style={[styles.tagline, { color: theme.textSecondary }]}>{TAGLINES[tagline]}</Text>
         <View style={[styles.track, { backgroundColor: theme.accentMuted }]}>
           <Animated.View
-            style={[styles.bar, { backgroundColor: theme.accent, transform: [{ translateX: along(progress, [-90, 180]) }] }]}
+            style={[
+              styles.bar,
+              { backgroundColor: theme.accent, transform: [{ translateX: interpolate(progress, [-90, 180]) }] },
+            ]}
           />
         </View>
       </Animated.View>

@@ -5,7 +5,7 @@ import { DashboardKit } from '@/core/theme/DashboardKit';
 import { useTheme } from '@/core/theme/themeColors';
 import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
-import { reloadFor } from '@/platform/net/reloadFor';
+import { reloadIfFileMissing } from '@/platform/net/reloadIfFileMissing';
 import '@/texts/common';
 import '@/texts/shell';
 
@@ -13,7 +13,7 @@ import '@/texts/shell';
 export function CrashedPage({ error, retry }: Pick<ErrorBoundaryProps, 'retry'> & { error: unknown }) {
   const t = useT();
   const { background } = useTheme();
-  const leave = () => (router.canGoBack() ? router.back() : router.replace('/'));
+  const leavePage = () => (router.canGoBack() ? router.back() : router.replace('/'));
   return (
     <DashboardKit>
       <View style={[styles.page, { backgroundColor: background }]}>
@@ -23,8 +23,8 @@ export function CrashedPage({ error, retry }: Pick<ErrorBoundaryProps, 'retry'> 
           subtitle={t('shell.crashedHint')}
           action={
             <View style={styles.actions}>
-              <Button label={t('common.back')} variant="soft" onPress={leave} />
-              <Button label={t('common.retry')} onPress={() => reloadFor(error) || retry()} />
+              <Button label={t('common.back')} variant="soft" onPress={leavePage} />
+              <Button label={t('common.retry')} onPress={() => reloadIfFileMissing(error) || retry()} />
             </View>
           }
         />

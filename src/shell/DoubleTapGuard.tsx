@@ -3,10 +3,10 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /**
- * How long the previous page ignores taps, in milliseconds. This is longer than the pause in a hurried double tap, but short,
+ * How long the previous page ignores taps. This is longer than the pause in a hurried double tap, but short,
  * because a sheet of the previous page may still be open, and the user must be able to close the sheet.
  */
-const HURRY = 500;
+const IGNORE_TAPS_MS = 500;
 
 /**
  * Ignores taps on a page for a moment after another page has opened. On a slow phone, a double tap would otherwise open the next
@@ -23,7 +23,7 @@ export function DoubleTapGuard({ children }: { children: ReactNode }) {
     [navigation],
   );
   return (
-    <View style={styles.page} onStartShouldSetResponderCapture={() => performance.now() - leftAt.current < HURRY}>
+    <View style={styles.page} onStartShouldSetResponderCapture={() => performance.now() - leftAt.current < IGNORE_TAPS_MS}>
       {children}
     </View>
   );

@@ -52,12 +52,12 @@ function Guard({ signedIn }: { signedIn: boolean }) {
   const wasSignedIn = useRef(signedIn);
 
   useEffect(() => {
-    const stays = signedIn && wasSignedIn.current;
+    const staysSignedIn = signedIn && wasSignedIn.current;
     wasSignedIn.current = signedIn;
     if (!redirect) return;
     // Close the previous pages, so that the next user cannot go back to them. Keep the previous pages if a signed-in user has
     // opened a link to a sign-in page.
-    if (!stays && router.canDismiss()) router.dismissAll();
+    if (!staysSignedIn && router.canDismiss()) router.dismissAll();
     router.replace(redirect);
   }, [redirect, signedIn, router]);
 

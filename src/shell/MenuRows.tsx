@@ -13,12 +13,12 @@ type RowProps = { item: ShownItem; caption?: string; onNavigate: () => void };
 function MenuRow({ item, caption, onNavigate }: RowProps) {
   const router = useRouter();
   const { textMuted } = useTheme();
-  const open = () => {
+  const openPage = () => {
     onNavigate();
     router.push(item.href);
   };
   return (
-    <Tap onPress={open} accessibilityLabel={item.title} style={styles.row}>
+    <Tap onPress={openPage} accessibilityLabel={item.title} style={styles.row}>
       <IconWell icon={item.icon} tone="primary" />
       <View style={styles.text}>
         <Txt v="bodyBold" numberOfLines={1}>
@@ -38,11 +38,11 @@ function MenuRow({ item, caption, onNavigate }: RowProps) {
 /** Rows of the menu on a card, with thin lines between them. */
 export function MenuRows({ rows, onNavigate }: { rows: Omit<RowProps, 'onNavigate'>[]; onNavigate: () => void }) {
   const { color, radius, lift, border } = useUi();
-  const line = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.divider };
+  const dividerStyle = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.divider };
   return (
     <View style={[{ backgroundColor: color.surface, borderRadius: radius.card }, lift, border]}>
       {rows.map((row, index) => (
-        <View key={row.item.href} style={index > 0 && line}>
+        <View key={row.item.href} style={index > 0 && dividerStyle}>
           <MenuRow {...row} onNavigate={onNavigate} />
         </View>
       ))}

@@ -21,7 +21,7 @@ import { Sheet } from '@/ui/sheet/Sheet';
 import { MenuRows } from './MenuRows';
 import { type ShownGroup, shownGroups } from './menuVisibility';
 
-const WORDS = {
+const TEXTS = {
   search: { en: 'Search any page or setting', id: 'Cari halaman atau pengaturan' },
   noMatch: { en: 'Nothing matches that search.', id: 'Tidak ada yang cocok dengan pencarian itu.' },
   pages: { en: 'pages', id: 'halaman' },
@@ -50,16 +50,16 @@ export function MenuScreen() {
           <BentoCell span={2}>
             <ShopTile />
           </BentoCell>
-          {SHORTCUTS.map(({ href, label, ...look }) => (
+          {SHORTCUTS.map(({ href, label, ...tileProps }) => (
             <BentoCell key={href}>
-              <BentoTile {...look} label={pick(label)} onPress={() => router.push(href)} style={styles.shortcut} />
+              <BentoTile {...tileProps} label={pick(label)} onPress={() => router.push(href)} style={styles.shortcut} />
             </BentoCell>
           ))}
           <BentoCell span={2}>
             <ReportsTile />
           </BentoCell>
         </BentoGrid>
-        <SearchField value={query} onChangeText={setQuery} placeholder={pick(WORDS.search)} />
+        <SearchField value={query} onChangeText={setQuery} placeholder={pick(TEXTS.search)} />
         {groups.length === 0 ? (
           <NoMatch />
         ) : query.trim() ? (
@@ -124,8 +124,8 @@ function ReportsTile() {
   return (
     <BentoTile
       icon="bar-chart-2"
-      label={pick(WORDS.reports)}
-      caption={pick(WORDS.reportsHint)}
+      label={pick(TEXTS.reports)}
+      caption={pick(TEXTS.reportsHint)}
       trailing={<Icon name="arrow-right" size={18} color={accent} />}
       onPress={() => router.push('/reports')}
     />
@@ -142,7 +142,7 @@ function GroupCard({ group, tone, onPress }: { group: ShownGroup; tone: number; 
           {pick(group.title)}
         </Txt>
         <Txt v="small" numberOfLines={1}>
-          {group.items.length} {pick(WORDS.pages)}
+          {group.items.length} {pick(TEXTS.pages)}
         </Txt>
       </View>
     </BentoTile>
@@ -167,7 +167,7 @@ function NoMatch() {
     <View style={styles.noMatch}>
       <Illustration name="search" size={170} />
       <Txt v="small" color={textSecondary} style={styles.noMatchText}>
-        {pick(WORDS.noMatch)}
+        {pick(TEXTS.noMatch)}
       </Txt>
     </View>
   );

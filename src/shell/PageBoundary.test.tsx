@@ -2,7 +2,7 @@ import { press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { PageBoundary } from './PageBoundary';
 
-jest.mock('@/platform/net/reloadFor', () => jest.requireActual('@/platform/net/reloadFor.web'));
+jest.mock('@/platform/net/reloadIfFileMissing', () => jest.requireActual('@/platform/net/reloadIfFileMissing.web'));
 jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 
 function Broken({ name }: { name: string }): never {

@@ -8,7 +8,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { ImpersonateScreen } from '@/features/auth/links/ImpersonateScreen';
 import { Txt } from '@/kit/Txt';
 import { reportError } from '@/platform/net/reportError';
-import { showWhileOpen } from '@/platform/notifications';
+import { showNotificationsWhileOpen } from '@/platform/notifications';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { RootLayout } from './RootLayout';
@@ -21,22 +21,22 @@ jest.mock('@/platform/storage/secureStore', () => ({
 }));
 jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 jest.mock('expo-splash-screen', () => ({ preventAutoHideAsync() {}, setOptions() {}, hideAsync: async () => {} }));
-jest.mock('@/platform/notifications', () => ({ showWhileOpen: jest.fn() }));
+jest.mock('@/platform/notifications', () => ({ showNotificationsWhileOpen: jest.fn() }));
 jest.mock('./alerts/OrderAlerts', () => ({ OrderAlerts: () => null }));
 jest.mock('./alerts/NotificationTaps', () => ({ NotificationTaps: () => null }));
 
 /** Writes a mark into the cache, and shows whether the cache already had a mark. */
 function Home() {
   const cache = useQueryClient();
-  const [kept] = useState(() => cache.getQueryData(['mark']));
+  const [oldMark] = useState(() => cache.getQueryData(['mark']));
   cache.setQueryData(['mark'], 'kept');
-  return <Txt>{kept ? 'Beranda lama' : 'Beranda'}</Txt>;
+  return <Txt>{oldMark ? 'Beranda lama' : 'Beranda'}</Txt>;
 }
 
-let drawn = 0;
+let securityRenders = 0;
 function Security() {
   useState(() => {
-    drawn += 1;
+    securityRenders += 1;
   });
   return <Txt>Keamanan</Txt>;
 }
@@ -54,30 +54,30 @@ const pages = {
   impersonate: ImpersonateScreen,
   login: () => <Txt>{useAuthStore().signedOut ? 'Sesi berakhir' : 'Masuk'}</Txt>,
 };
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const splash = () => screen.queryByLabelText('Korvanta');
 
-async function start(path = '/') {
+async function startApp(path = '/') {
   useAuthStore.setState(useAuthStore.getInitialState(), true);
   const app = renderRouter(pages, { initialUrl: path });
-  await pass(1_000);
-  await pass(400);
+  await advanceTime(1_000);
+  await advanceTime(400);
   return app;
 }
 
-async function enter() {
+async function signInAgain() {
   await act(() => signIn());
-  await pass(10);
+  await advanceTime(10);
 }
 
 beforeEach(() => mockDevice.clear());
 afterEach(() => jest.useRealTimers());
 
 test('a signed-out user must sign in and then sees the home page, without a second splash', async () => {
-  const app = await start('/sales');
+  const app = await startApp('/sales');
   expect(app.getPathname()).toBe('/login');
-  expect(showWhileOpen).toHaveBeenCalled();
-  await enter();
+  expect(showNotificationsWhileOpen).toHaveBeenCalled();
+  await signInAgain();
   expect(app.getPathname()).toBe('/');
   expect(screen.getByText('Beranda')).toBeTruthy();
   expect(splash()).toBeNull();
@@ -85,56 +85,56 @@ test('a signed-out user must sign in and then sees the home page, without a seco
 
 test('if the back end ends the session, the sign-in page shows a notice, and the next user sees no old data', async () => {
   await signIn();
-  const app = await start('/');
+  const app = await startApp('/');
   expect(screen.getByText('Beranda')).toBeTruthy();
   for (const row of testShop().store.rows('sessions')) row.revoked = true;
   await act(() => apiRequest('notifications').catch(() => {}));
-  await pass(10);
+  await advanceTime(10);
   expect(app.getPathname()).toBe('/login');
   expect(screen.getByText('Sesi berakhir')).toBeTruthy();
-  await enter();
+  await signInAgain();
   expect(screen.getByText('Beranda')).toBeTruthy();
 });
 
 test('if the back end requires a second factor, the security page opens, and later requests do not reload it', async () => {
   await signIn();
-  const app = await start('/');
-  const refuse = async () => {
+  const app = await startApp('/');
+  const refuseRequest = async () => {
     globalThis.fetch = async () => new Response('{"code":"TWO_FACTOR_SETUP_REQUIRED"}', { status: 403 });
     await act(() => apiRequest('notifications').catch(() => {}));
-    await pass(10);
+    await advanceTime(10);
   };
-  await refuse();
+  await refuseRequest();
   expect(app.getPathname()).toBe('/security');
-  await refuse();
-  expect(drawn).toBe(1);
+  await refuseRequest();
+  expect(securityRenders).toBe(1);
 });
 
 test('if a user is signed in, a link that signs in to another shop only opens the home page, and closes no page', async () => {
   await signIn('owner@kenanga.test');
-  const app = await start('/');
+  const app = await startApp('/');
   act(() => router.push('/security'));
-  const drawnBefore = drawn;
+  const rendersBefore = securityRenders;
   const { link } = testShop().mails.find((mail) => mail.link?.startsWith('/impersonate'))!;
-  const ask = jest.spyOn(globalThis, 'fetch');
+  const fetchSpy = jest.spyOn(globalThis, 'fetch');
   act(() => router.navigate(link as '/impersonate'));
-  await pass(500);
+  await advanceTime(500);
   expect(app.getPathname()).toBe('/');
   expect(useAuthStore.getState().shop).toMatchObject({ shop_name: 'Warung Kenanga' });
-  expect(ask.mock.calls.filter(([address]) => String(address).includes('impersonate'))).toEqual([]);
+  expect(fetchSpy.mock.calls.filter(([address]) => String(address).includes('impersonate'))).toEqual([]);
   act(() => router.back());
   expect(app.getPathname()).toBe('/security');
-  expect(drawn).toBe(drawnBefore);
+  expect(securityRenders).toBe(rendersBefore);
 });
 
 test('if the back end does not respond, the app starts with the stored session after a few seconds', async () => {
   await signIn();
   globalThis.fetch = () => new Promise(() => {});
-  await start('/');
+  await startApp('/');
   expect(splash()).toBeTruthy();
   expect(screen.queryByText('Beranda')).toBeNull();
-  await pass(3_000);
-  await pass(400);
+  await advanceTime(3_000);
+  await advanceTime(400);
   expect(screen.getByText('Beranda')).toBeTruthy();
   expect(splash()).toBeNull();
 });
@@ -142,18 +142,18 @@ test('if the back end does not respond, the app starts with the stored session a
 test('a page that throws an error says so, reports the error and has a "back" button', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await signIn();
-  const app = await start('/broken');
+  const app = await startApp('/broken');
   expect(screen.getByText('Halaman ini mengalami masalah')).toBeTruthy();
   expect(jest.mocked(reportError).mock.lastCall?.[0]).toEqual(new Error('Broken page'));
   fireEvent.press(screen.getByRole('button', { name: 'Kembali' }));
-  await pass(10);
+  await advanceTime(10);
   expect(app.getPathname()).toBe('/');
   expect(screen.getByText('Beranda')).toBeTruthy();
 });
 
 test('after a tap has opened another page, the previous page ignores taps for a moment', async () => {
   await signIn();
-  await start('/');
+  await startApp('/');
   // As the phone does, ask the touched element and each of its parents whether it captures the touch.
   const takesTouch = (element: ReactTestInstance | null): boolean =>
     !element || (!element.props.onStartShouldSetResponderCapture?.() && takesTouch(element.parent));
@@ -164,6 +164,6 @@ test('after a tap has opened another page, the previous page ignores taps for a 
   expect(takesTouch(screen.getByText('Pesanan'))).toBe(true);
   // If the phone's clock is set back, the page must not ignore taps for longer.
   jest.setSystemTime(Date.now() - 3_600_000);
-  await pass(500);
+  await advanceTime(500);
   expect(takesTouch(home)).toBe(true);
 });

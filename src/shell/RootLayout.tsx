@@ -26,18 +26,18 @@ export function RootLayout() {
   const ready = useStartUp();
   const signedIn = useAuthStore((state) => state.isAuthenticated);
   const [splash, setSplash] = useState(true);
-  const uncover = () => {
+  const hideSplash = () => {
     setSplash(false);
     discardRecoveryFile();
     // Do this even if no user is signed in: a notification for the previous user may still arrive, and would not be shown.
     import('@/platform/notifications').then(
-      ({ showWhileOpen }) => showWhileOpen(),
+      ({ showNotificationsWhileOpen }) => showNotificationsWhileOpen(),
       () => {},
     );
   };
   useEffect(() => {
     if (splash || signedIn) return;
-    import('./alerts/pushRegistration').then(({ leavePush }) => leavePush()).catch(() => {});
+    import('./alerts/pushRegistration').then(({ unregisterFromPush }) => unregisterFromPush()).catch(() => {});
   }, [splash, signedIn]);
   return (
     <View style={styles.window}>
@@ -50,7 +50,7 @@ export function RootLayout() {
           {signedIn && <NotificationTaps />}
         </Providers>
       )}
-      {splash && <AppSplash ready={ready} onDone={uncover} />}
+      {splash && <AppSplash ready={ready} onDone={hideSplash} />}
     </View>
   );
 }

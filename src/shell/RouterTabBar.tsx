@@ -22,7 +22,7 @@ export function RouterTabBar({ state: { routes, index }, navigation }: BottomTab
   const locale = useLocale();
   const { bottom } = useSafeAreaInsets();
   const current = routes[index].name;
-  useReadyTabs(navigation);
+  useTabPreparation(navigation);
 
   const items = useMemo(
     () =>
@@ -46,11 +46,11 @@ export function RouterTabBar({ state: { routes, index }, navigation }: BottomTab
 
 function AiButton() {
   const { color, radius, glow } = useUi();
-  const { style, ...press } = usePressScale(0.92);
-  const look = { backgroundColor: color.primary, borderRadius: Math.min(18, radius.card) };
+  const { style, ...pressHandlers } = usePressScale(0.92);
+  const buttonStyle = { backgroundColor: color.primary, borderRadius: Math.min(18, radius.card) };
   return (
-    <Tap accessibilityLabel={aiAction.label} onPress={openAi} {...press} pressedStyle={{}}>
-      <Animated.View style={[styles.button, look, glow, style]}>
+    <Tap accessibilityLabel={aiAction.label} onPress={openAi} {...pressHandlers} pressedStyle={{}}>
+      <Animated.View style={[styles.button, buttonStyle, glow, style]}>
         <Icon name={aiAction.icon} size={24} color={color.onPrimary} />
       </Animated.View>
     </Tap>
@@ -62,7 +62,7 @@ function AiButton() {
  * that page, such as the till, needs the processor. Does nothing if the tabs were opened above other pages, because each open
  * copy of the tabs would prepare all its pages.
  */
-function useReadyTabs(navigation: Navigation) {
+function useTabPreparation(navigation: Navigation) {
   useEffect(() => {
     if (navigation.getParent()?.canGoBack()) return;
     const prepare = (name: string) => {

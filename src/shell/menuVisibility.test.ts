@@ -39,9 +39,9 @@ test.each<[who: string, viewer: Partial<Viewer>, sees: string[], never: string[]
   ['a plain shop', {}, [], ['/sellers', '/seller-withdrawals', '/passes', '/checkins', '/checkin-reports']],
   ['a shop with passes', { shop: shop('RETAIL', passesOn) }, ['/passes', '/checkins'], ['/checkin-roster']],
 ])('the menu has the right pages for %s', (_, viewer, sees, never) => {
-  const shown = menu(viewer);
-  expect(shown).toEqual(expect.arrayContaining(sees));
-  expect(shown.filter((href) => never.includes(href))).toEqual([]);
+  const visiblePages = menu(viewer);
+  expect(visiblePages).toEqual(expect.arrayContaining(sees));
+  expect(visiblePages.filter((href) => never.includes(href))).toEqual([]);
 });
 
 test.each<[query: string, viewer: Partial<Viewer>, first: string | undefined]>([

@@ -42,21 +42,21 @@ function maySee(item: MenuItem, { user, shop, seesTransfers }: Viewer): boolean 
 /** Returns the menu for a user, filtered by the search text. */
 export function shownGroups(viewer: Viewer, query: string): ShownGroup[] {
   const words = shopWords(viewer.shop, viewer.locale);
-  const wanted = query.trim().toLowerCase();
+  const searchText = query.trim().toLowerCase();
   const titleOf = (item: MenuItem) =>
     item.word ? words[item.word] : (getRouteText(item.href, viewer.locale)?.label ?? item.label);
   const groups = menuGroups.map((group) => ({
     ...group,
     items: group.items.filter((item) => maySee(item, viewer)).map((item) => ({ ...item, title: titleOf(item) })),
   }));
-  const has = (...texts: string[]) => texts.some((text) => text.toLowerCase().includes(wanted));
-  const named = groups.map((group) => ({
+  const matches = (...texts: string[]) => texts.some((text) => text.toLowerCase().includes(searchText));
+  const matchingGroups = groups.map((group) => ({
     ...group,
-    items: group.items.filter(({ title, label, href }) => has(title, label, href)),
+    items: group.items.filter(({ title, label, href }) => matches(title, label, href)),
   }));
   // If a search such as "promo" finds no page, show all pages of each group whose title or hint contains the search text.
-  const found = named.some(({ items }) => items.length > 0)
-    ? named
-    : groups.filter(({ title, hint }) => has(title[viewer.locale], hint[viewer.locale]));
-  return found.filter(({ items }) => items.length > 0);
+  const foundGroups = matchingGroups.some(({ items }) => items.length > 0)
+    ? matchingGroups
+    : groups.filter(({ title, hint }) => matches(title[viewer.locale], hint[viewer.locale]));
+  return foundGroups.filter(({ items }) => items.length > 0);
 }

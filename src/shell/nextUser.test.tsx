@@ -29,42 +29,42 @@ function Page() {
 /** As in the app, a sign-out closes all pages. */
 const Guarded = () => (useAuthStore((state) => state.isAuthenticated) ? <Page /> : null);
 
-async function open() {
+async function openPage() {
   await renderScreen(<Guarded />);
   await waitFor(() => expect(page.settings).toBeDefined());
   return page;
 }
 const signOut = () => act(() => useAuthStore.getState().logout());
-const nextUser = () => act(() => signIn('owner@kenanga.test'));
+const signInNextUser = () => act(() => signIn('owner@kenanga.test'));
 
 test('settings whose save ends after the sign-out do not appear in the next shop', async () => {
-  const hers = await open();
-  const before = hers.settings!.moderation_mode;
-  const letGo = holdResponses(/settings/);
-  const saving = hers.save(before === 'MANUAL' ? 'AUTO' : 'MANUAL');
+  const firstUser = await openPage();
+  const before = firstUser.settings!.moderation_mode;
+  const releaseResponses = holdResponses(/settings/);
+  const saving = firstUser.save(before === 'MANUAL' ? 'AUTO' : 'MANUAL');
   await signOut();
-  letGo();
+  releaseResponses();
   await act(() => saving);
 
-  await nextUser();
+  await signInNextUser();
   await waitFor(() => expect(page.settings).toBeDefined());
   expect(page.settings?.moderation_mode).toBe(before);
 });
 
 test('a series of writes does not continue in the next shop, and shows no toast there', async () => {
-  const hers = await open();
+  const firstUser = await openPage();
   const add = (question: string) => apiRequest('faqs', { method: 'POST', body: { question, answer: 'Ya' } });
-  const letGo = holdResponses(/faqs/);
-  const work = add('Satu?')
+  const releaseResponses = holdResponses(/faqs/);
+  const writes = add('Satu?')
     .then(() => add('Dua?'))
     .then(
-      () => hers.toast.success('Pesan lama'),
-      () => hers.toast.error('Pesan lama'),
+      () => firstUser.toast.success('Pesan lama'),
+      () => firstUser.toast.error('Pesan lama'),
     );
   await signOut();
-  await nextUser();
-  letGo();
-  await act(() => work);
+  await signInNextUser();
+  releaseResponses();
+  await act(() => writes);
   act(() => page.toast.info('Pesan baru'));
 
   expect(testShop().store.where('faqs', 'question', 'Dua?')).toEqual([]);
@@ -73,18 +73,18 @@ test('a series of writes does not continue in the next shop, and shows no toast 
 });
 
 test('a file that is ready only after the sign-out is not shared, even if no other user has signed in', async () => {
-  const hers = await open();
-  const ready = async () => ({ name: 'pertanyaan', text: JSON.stringify(await apiRequest('faqs')) });
-  await act(() => hers.share(ready));
+  const firstUser = await openPage();
+  const createFile = async () => ({ name: 'pertanyaan', text: JSON.stringify(await apiRequest('faqs')) });
+  await act(() => firstUser.share(createFile));
   expect(exportCsv).toHaveBeenCalledTimes(1);
 
-  const letGo = holdResponses(/faqs/);
-  let late: Promise<unknown> | undefined;
+  const releaseResponses = holdResponses(/faqs/);
+  let lateShare: Promise<unknown> | undefined;
   act(() => {
-    late = hers.share(ready);
+    lateShare = firstUser.share(createFile);
   });
   await signOut();
-  letGo();
-  await act(async () => late);
+  releaseResponses();
+  await act(async () => lateShare);
   expect(exportCsv).toHaveBeenCalledTimes(1);
 });

@@ -1,15 +1,15 @@
-const SIGN_IN = ['/login', '/register', '/forgot-password', '/impersonate'];
-const WITH_TOKEN = ['/reset-password', '/resend-verification', '/email-verification'];
+const SIGN_IN_PATHS = ['/login', '/register', '/forgot-password', '/impersonate'];
+const TOKEN_PATHS = ['/reset-password', '/resend-verification', '/email-verification'];
 
 /** In development, the gallery needs no sign-in. */
-const OPEN = __DEV__ ? ['/gallery'] : [];
+const OPEN_PATHS = __DEV__ ? ['/gallery'] : [];
 
 /**
  * Returns the page that must open instead of this path, or undefined if the path may open. Does not check the role of the user.
  */
 export function redirectFor(path: string, signedIn: boolean): '/' | '/login' | undefined {
-  const signsIn = SIGN_IN.includes(path);
-  if (signedIn) return signsIn ? '/' : undefined;
-  const hasToken = WITH_TOKEN.some((open) => path === open || path.startsWith(`${open}/`));
-  return signsIn || hasToken || OPEN.includes(path) ? undefined : '/login';
+  const isSignInPath = SIGN_IN_PATHS.includes(path);
+  if (signedIn) return isSignInPath ? '/' : undefined;
+  const hasToken = TOKEN_PATHS.some((tokenPath) => path === tokenPath || path.startsWith(`${tokenPath}/`));
+  return isSignInPath || hasToken || OPEN_PATHS.includes(path) ? undefined : '/login';
 }

@@ -3,13 +3,13 @@ import { Animated, Easing } from 'react-native';
 import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 import { nativeDriver } from '@/platform/views/nativeDriver';
 
-const SHORTEST = 900;
+const MIN_DURATION = 900;
 
-const run = (value: Animated.Value, duration: number, easing: (t: number) => number, toValue = 1) =>
+const animate = (value: Animated.Value, duration: number, easing: (t: number) => number, toValue = 1) =>
   Animated.timing(value, { toValue, duration, easing, useNativeDriver: nativeDriver });
 
-const spring = (value: Animated.Value, toValue: number, how: { damping: number; stiffness: number; mass?: number }) =>
-  Animated.spring(value, { toValue, mass: 1, ...how, useNativeDriver: nativeDriver });
+const spring = (value: Animated.Value, toValue: number, options: { damping: number; stiffness: number; mass?: number }) =>
+  Animated.spring(value, { toValue, mass: 1, ...options, useNativeDriver: nativeDriver });
 
 const makeValues = () => ({
   intro: new Animated.Value(0),
@@ -24,51 +24,50 @@ type Values = ReturnType<typeof makeValues>;
 
 /** Animates the splash while the app starts, and then calls `onDone`. If the user prefers reduced motion, nothing moves. */
 export function useSplashMotion(ready: boolean, onDone?: () => void) {
-  const still = useReducedMotion();
+  const isMotionReduced = useReducedMotion();
   const [values] = useState(makeValues);
-  const [longEnough, setLongEnough] = useState(false);
+  const [isMinimumOver, setMinimumOver] = useState(false);
   const finish = useEffectEvent(() => onDone?.());
 
   useEffect(() => {
-    const timer = setTimeout(() => setLongEnough(true), SHORTEST);
+    const timer = setTimeout(() => setMinimumOver(true), MIN_DURATION);
     return () => clearTimeout(timer);
   }, []);
 
   useEffect(() => {
     const { intro, ring, drift, progress } = values;
-    if (still) {
+    if (isMotionReduced) {
       intro.setValue(1);
       for (const value of [ring, drift, progress]) value.setValue(0);
       return;
     }
     const sway = Easing.inOut(Easing.sin);
     spring(intro, 1, { damping: 14, stiffness: 140, mass: 0.9 }).start();
-    Animated.loop(Animated.sequence([run(drift, 4200, sway), run(drift, 4200, sway, 0)])).start();
-    Animated.loop(run(progress, 1100, Easing.inOut(Easing.cubic))).start();
-    pulse(values);
+    Animated.loop(Animated.sequence([animate(drift, 4200, sway), animate(drift, 4200, sway, 0)])).start();
+    Animated.loop(animate(progress, 1100, Easing.inOut(Easing.cubic))).start();
+    restartRing(values);
     return () => {
       for (const value of [intro, ring, drift, progress]) value.stopAnimation();
     };
-  }, [still, values]);
+  }, [isMotionReduced, values]);
 
-  const leaving = ready && longEnough;
+  const isLeaving = ready && isMinimumOver;
   useEffect(() => {
-    if (!leaving) return;
-    if (still) finish();
-    else run(values.exit, 360, Easing.in(Easing.cubic)).start(({ finished }) => finished && finish());
-  }, [leaving, still, values]);
+    if (!isLeaving) return;
+    if (isMotionReduced) finish();
+    else animate(values.exit, 360, Easing.in(Easing.cubic)).start(({ finished }) => finished && finish());
+  }, [isLeaving, isMotionReduced, values]);
 
-  return { values, squeeze: () => !still && squeeze(values) };
+  return { values, squeeze: () => !isMotionReduced && squeeze(values) };
 }
 
-/** Restarts the animation of the ring around the logo. */
-function pulse({ ring }: Values) {
+function restartRing({ ring }: Values) {
   ring.setValue(0);
-  Animated.loop(run(ring, 1600, Easing.out(Easing.quad))).start();
+  Animated.loop(animate(ring, 1600, Easing.out(Easing.quad))).start();
 }
 
 function squeeze(values: Values) {
   const { tap } = values;
   Animated.sequence([spring(tap, 0.86, { damping: 8, stiffness: 400 }), spring(tap, 1, { damping: 6, stiffness: 220 })]).start();
-  pulse(values);
+  restartRing(values);
 }

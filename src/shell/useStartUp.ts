@@ -8,24 +8,24 @@ import { within } from '@/lib/net/within';
 import { loadFonts } from '@/platform/views/fonts';
 
 /** How long to wait for the fonts. Until a font has loaded, texts have the font of the system. */
-const FONTS_AT_MOST = 3_000;
+const FONTS_TIMEOUT = 3_000;
 
 /** How long to wait in total, in case the storage of the device never responds. */
-const ALL_AT_MOST = 25_000;
+const START_TIMEOUT = 25_000;
 
-async function fonts() {
+async function loadChosenFonts() {
   await useFontThemeStore.getState().hydrate();
-  const chosen = getFontFamilies(useFontThemeStore.getState().fontTheme);
-  await within(FONTS_AT_MOST, loadFonts(Object.values(chosen)));
+  const families = getFontFamilies(useFontThemeStore.getState().fontTheme);
+  await within(FONTS_TIMEOUT, loadFonts(Object.values(families)));
 }
 
 const startUp = () =>
   within(
-    ALL_AT_MOST,
+    START_TIMEOUT,
     Promise.all([
       useAuthStore.getState().hydrate(),
       useLocaleStore.getState().hydrate(),
-      fonts(),
+      loadChosenFonts(),
       useColorModeStore.getState().hydrate(),
     ]),
   );

@@ -13,6 +13,6 @@ export async function sleepUntil(now: number) {
   jest.setSystemTime(now);
   const listeners = jest.mocked(AppState.addEventListener).mock.calls;
   await act(async () => {
-    for (const [event, tell] of listeners) if (event === 'change') tell('active');
+    for (const [event, listener] of listeners) if (event === 'change') listener('active');
   });
 }

@@ -6,13 +6,15 @@ type Interceptor = (send: () => Promise<Response>) => Promise<Response>;
  */
 export function intercept(requests: RegExp, interceptor: Interceptor) {
   const realFetch = globalThis.fetch;
-  let on = true;
+  let isActive = true;
   globalThis.fetch = (...request) => {
     const [address, { method = 'GET' } = {}] = request;
-    return on && requests.test(`${method} ${address}`) ? interceptor(async () => realFetch(...request)) : realFetch(...request);
+    return isActive && requests.test(`${method} ${address}`)
+      ? interceptor(async () => realFetch(...request))
+      : realFetch(...request);
   };
   return () => {
-    on = false;
+    isActive = false;
   };
 }
 
@@ -20,9 +22,9 @@ export const noConnection: Interceptor = () => Promise.reject(new Error('No netw
 export const loseResponse: Interceptor = (send) => send().then(() => noConnection(send));
 /** The sample shop handles matching requests at once, but the app gets no response until you call the returned function. */
 export function holdResponses(address: RegExp) {
-  let open = () => {};
+  let release = () => {};
   const gate = new Promise<void>((resolve) => {
-    open = resolve;
+    release = resolve;
   });
   const stop = intercept(address, async (send) => {
     const response = await send();
@@ -31,7 +33,7 @@ export function holdResponses(address: RegExp) {
   });
   return () => {
     stop();
-    open();
+    release();
   };
 }
 export const respondWith =

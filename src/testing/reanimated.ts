@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 /** Replaces react-native-reanimated and its worklets in tests. Each animation ends as soon as it starts. */
 
-const arrive = (value: number, _how?: object, done?: (finished: boolean) => void) => {
+const finishAtOnce = (value: number, _how?: object, done?: (finished: boolean) => void) => {
   done?.(true);
   return value;
 };
@@ -13,8 +13,8 @@ export const useSharedValue = <T>(value: T) => useState(() => ({ value }))[0];
 export const useAnimatedStyle = (style: () => object) => style();
 export const useEvent = () => undefined;
 export const setGestureState = () => {};
-export const withSpring = arrive;
-export const withTiming = arrive;
+export const withSpring = finishAtOnce;
+export const withTiming = finishAtOnce;
 export const interpolate = () => 1;
 export const Extrapolation = { CLAMP: 'clamp' };
 export const ReduceMotion = { Never: 'never' };

@@ -18,13 +18,13 @@ type Props = ComponentProps<typeof EmptyState> & {
  *
  *     return allowed ? <Bundles /> : <ClosedPage title="…" description="…" />
  */
-export function ClosedPage({ heading, icon = 'lock', ...why }: Props) {
+export function ClosedPage({ heading, icon = 'lock', ...reason }: Props) {
   const locale = useLocale();
   const route = getLocalizedRoute(getCurrentRoute(useScreenPath()), locale);
   return (
     <DashboardFrame>
       <SectionCard title={heading ?? route.label}>
-        <EmptyState icon={icon} {...why} />
+        <EmptyState icon={icon} {...reason} />
       </SectionCard>
     </DashboardFrame>
   );

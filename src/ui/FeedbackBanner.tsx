@@ -11,14 +11,14 @@ export const useTimedFeedback = usePassing<Feedback>;
 
 /** Holds the result of the last save. A success disappears after some time, but a failure stays. */
 export function useSaveFeedback(milliseconds: number) {
-  const [done, setDone] = useTimedFeedback(milliseconds);
+  const [success, setSuccess] = useTimedFeedback(milliseconds);
   const [failure, setFailure] = useState<Feedback | null>(null);
   function setFeedback(feedback: Feedback | null) {
     const failed = feedback?.tone === 'error';
-    setDone(failed ? null : feedback);
+    setSuccess(failed ? null : feedback);
     setFailure(failed ? feedback : null);
   }
-  return [failure ?? done, setFeedback] as const;
+  return [failure ?? success, setFeedback] as const;
 }
 
 export function FeedbackBanner({ feedback }: { feedback: Feedback | null }) {

@@ -24,13 +24,13 @@ export function InfoRow({ icon, label, value, danger }: Props & { icon: GlyphNam
 /** A label with its figure. Set `strong` for a total. */
 export function MoneyRow({ label, value, strong, danger }: Props & { strong?: boolean }) {
   const { color, tabular } = useUi();
-  const ink = danger ? color.danger : undefined;
+  const textColor = danger ? color.danger : undefined;
   return (
     <View style={styles.money}>
-      <Txt v={strong ? 'smallBold' : 'small'} color={ink} style={styles.grow}>
+      <Txt v={strong ? 'smallBold' : 'small'} color={textColor} style={styles.grow}>
         {label}
       </Txt>
-      <Txt v={strong ? 'heading' : 'smallBold'} color={ink} style={[tabular, styles.figure]}>
+      <Txt v={strong ? 'heading' : 'smallBold'} color={textColor} style={[tabular, styles.figure]}>
         {value}
       </Txt>
     </View>

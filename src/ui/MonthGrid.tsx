@@ -7,7 +7,7 @@ import { formatClock } from '@/lib/time/dates';
 import { addMonths, type GridDay, monthGrid, monthTitle } from '@/lib/time/monthGrid';
 import { BentoIconButton } from '@/ui/bento/BentoControls';
 
-const STEPS = {
+const BUTTON_LABELS = {
   id: { previous: 'Bulan sebelumnya', next: 'Bulan berikutnya' },
   en: { previous: 'Previous month', next: 'Next month' },
 };
@@ -23,10 +23,10 @@ export function MonthBar({
   onChange: (month: string) => void;
 }) {
   const locale = useLocale();
-  const steps = usePick()(STEPS);
+  const labels = usePick()(BUTTON_LABELS);
   return (
     <View style={styles.bar}>
-      <BentoIconButton icon="chevron-left" label={steps.previous} onPress={() => onChange(addMonths(month, -1))} />
+      <BentoIconButton icon="chevron-left" label={labels.previous} onPress={() => onChange(addMonths(month, -1))} />
       <View style={styles.cell}>
         <Txt v="heading" accessibilityRole="header" style={styles.centred}>
           {monthTitle(month, locale)}
@@ -37,7 +37,7 @@ export function MonthBar({
           </Txt>
         )}
       </View>
-      <BentoIconButton icon="chevron-right" label={steps.next} onPress={() => onChange(addMonths(month, 1))} />
+      <BentoIconButton icon="chevron-right" label={labels.next} onPress={() => onChange(addMonths(month, 1))} />
     </View>
   );
 }

@@ -14,14 +14,14 @@ type Props = { open: boolean; title: string; onCode: (code: string) => void; onC
 export function ScanSheet({ open, title, onCode, onClose }: Props) {
   const t = useT();
   /** False after the first code, because the camera reports codes until the sheet has closed. */
-  const waiting = useRef(false);
+  const acceptsCode = useRef(false);
   useEffect(() => {
-    waiting.current = open;
+    acceptsCode.current = open;
   }, [open]);
 
-  function read(code: string) {
-    if (!waiting.current || !code.trim()) return;
-    waiting.current = false;
+  function handleCode(code: string) {
+    if (!acceptsCode.current || !code.trim()) return;
+    acceptsCode.current = false;
     onClose();
     onCode(code.trim());
   }
@@ -29,7 +29,7 @@ export function ScanSheet({ open, title, onCode, onClose }: Props) {
   return (
     <Sheet visible={open} onClose={onClose} title={title} closeLabel={t('common.close')}>
       <View style={styles.view}>
-        <ScanView onCode={read} />
+        <ScanView onCode={handleCode} />
       </View>
     </Sheet>
   );

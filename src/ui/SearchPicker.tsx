@@ -58,22 +58,22 @@ export function SearchPicker<Row>(props: Props<Row>) {
   const { search, describe, onSelect, exclude, limit = 8, disabled, heldText, emptyNote, wordFailure, rises, ...field } = props;
   const t = useT();
   const cache = useQueryClient();
-  const ownText = useState('');
-  const [text, setText] = heldText ?? ownText;
+  const localTextState = useState('');
+  const [text, setText] = heldText ?? localTextState;
   const [scanning, setScanning] = useState(false);
   const [pendingCodes, setPendingCodes] = useState(0);
   const term = useDebouncedValue(text, 300).trim();
-  const found = useQuery({ ...search(term), enabled: !!term && !disabled, placeholderData: keepPreviousData });
-  const offered = (all: Row[] = []) => all.filter((row) => !exclude?.(row));
-  const rows = offered(found.data);
-  const box = useBroughtIntoSight(!!rises && !!text.trim() && !!term && rows.length > 0, 32);
+  const searchQuery = useQuery({ ...search(term), enabled: !!term && !disabled, placeholderData: keepPreviousData });
+  const withoutExcluded = (all: Row[] = []) => all.filter((row) => !exclude?.(row));
+  const rows = withoutExcluded(searchQuery.data);
+  const pickerRef = useBroughtIntoSight(!!rises && !!text.trim() && !!term && rows.length > 0, 32);
 
   /** The latest `onSelect`, because the form may change while a code is looked up. Undefined after the form has closed. */
-  const select = useRef<typeof onSelect>(undefined);
+  const latestOnSelect = useRef<typeof onSelect>(undefined);
   useEffect(() => {
-    select.current = onSelect;
+    latestOnSelect.current = onSelect;
     return () => {
-      select.current = undefined;
+      latestOnSelect.current = undefined;
     };
   });
 
@@ -82,8 +82,10 @@ export function SearchPicker<Row>(props: Props<Row>) {
     if (!heldText) setText('');
   }
 
-  const withCode = (among: Row[], code: string) =>
-    among.find((row) => !describe(row).disabled && describe(row).codes?.some((one) => one?.toLowerCase() === code.toLowerCase()));
+  const findByCode = (candidates: Row[], code: string) =>
+    candidates.find(
+      (row) => !describe(row).disabled && describe(row).codes?.some((one) => one?.toLowerCase() === code.toLowerCase()),
+    );
 
   /**
    * Looks up a code. The field is cleared at once for the next code, because scanning is faster than the search. If no row has
@@ -92,33 +94,34 @@ export function SearchPicker<Row>(props: Props<Row>) {
   async function lookUp(code: string) {
     setText('');
     setPendingCodes((count) => count + 1);
-    const row = withCode(offered(await cache.fetchQuery(search(code)).catch(() => [])), code);
+    const row = findByCode(withoutExcluded(await cache.fetchQuery(search(code)).catch(() => [])), code);
     setPendingCodes((count) => count - 1);
-    if (row) select.current?.(row);
+    if (row) latestOnSelect.current?.(row);
     else setText((typed) => typed || code);
   }
 
   function submit() {
     const code = text.trim();
     if (!code) return;
-    const isSearched = term.toLowerCase() === code.toLowerCase() && found.isSuccess && !found.isPlaceholderData;
-    const [only, other] = rows.filter((each) => !describe(each).obstacle);
-    const row = withCode(rows, code) ?? (isSearched && only && !other && !describe(only).disabled ? only : undefined);
+    const isSearched = term.toLowerCase() === code.toLowerCase() && searchQuery.isSuccess && !searchQuery.isPlaceholderData;
+    const [firstRow, secondRow] = rows.filter((each) => !describe(each).obstacle);
+    const onlyRow = isSearched && firstRow && !secondRow && !describe(firstRow).disabled ? firstRow : undefined;
+    const row = findByCode(rows, code) ?? onlyRow;
     if (row) pick(row);
     else if (!isSearched) lookUp(code);
   }
 
-  function results() {
+  function renderResults() {
     if (!text.trim() || !term) return pendingCodes > 0 && <SkeletonRows count={1} withIcon={false} />;
-    if (found.isLoading) return <SkeletonRows count={2} withIcon={false} />;
-    if (rows.length === 0 && found.error)
-      return <RetryLine message={wordFailure?.(found.error) ?? found.error.message} onRetry={found.refetch} />;
+    if (searchQuery.isLoading) return <SkeletonRows count={2} withIcon={false} />;
+    if (rows.length === 0 && searchQuery.error)
+      return <RetryLine message={wordFailure?.(searchQuery.error) ?? searchQuery.error.message} onRetry={searchQuery.refetch} />;
     if (rows.length === 0) return <Txt v="small">{[t('common.noResults'), emptyNote].filter(Boolean).join('. ')}</Txt>;
     return <PickerRows rows={rows.slice(0, limit)} describe={describe} onSelect={pick} />;
   }
 
   return (
-    <View ref={box} style={styles.picker}>
+    <View ref={pickerRef} style={styles.picker}>
       <SearchField
         {...field}
         value={text}
@@ -127,7 +130,7 @@ export function SearchPicker<Row>(props: Props<Row>) {
         onScan={field.scanLabel && !disabled ? () => setScanning(true) : undefined}
         editable={!disabled}
       />
-      {!disabled && results()}
+      {!disabled && renderResults()}
       {!!field.scanLabel && (
         <ScanSheet open={scanning} title={field.scanLabel} onCode={lookUp} onClose={() => setScanning(false)} />
       )}
@@ -140,9 +143,9 @@ export function PickerRows<Row>({ rows, describe, onSelect }: { rows: Row[] } & 
   return (
     <View style={useInsetLook()}>
       {rows.map((row, i) => {
-        const { key, ...look } = describe(row);
-        if (look.obstacle) return <Blocked key={key} title={look.title} {...look.obstacle} first={i === 0} />;
-        return <Result key={key} {...look} first={i === 0} onPress={() => onSelect(row)} />;
+        const { key, ...rowProps } = describe(row);
+        if (rowProps.obstacle) return <BlockedResult key={key} title={rowProps.title} {...rowProps.obstacle} first={i === 0} />;
+        return <Result key={key} {...rowProps} first={i === 0} onPress={() => onSelect(row)} />;
       })}
     </View>
   );
@@ -181,7 +184,7 @@ function Result({ title, subtitle, figure, picked, disabled, first, onPress }: R
   );
 }
 
-function Blocked({ title, text, linkLabel, onLink, first }: PickerRow['obstacle'] & { title: string; first: boolean }) {
+function BlockedResult({ title, text, linkLabel, onLink, first }: PickerRow['obstacle'] & { title: string; first: boolean }) {
   const { color } = useUi();
   return (
     <View style={[styles.result, !first && { borderTopWidth: 1, borderTopColor: color.divider }]}>

@@ -34,21 +34,21 @@ test('featureCall returns `data` and an empty `meta`', async () => {
   expect(await featureCall('recipes', 'Unable')).toEqual({ data: [1], meta: {}, raw: { data: [1] } });
 });
 
-const coded = (code: string, body = {}) => new ApiError('Server words', 422, { code, ...body });
+const codedError = (code: string, body = {}) => new ApiError('Server words', 422, { code, ...body });
 const i18n = { message_i18n: { id: 'Khusus pelanggan baru', en: ' ' } };
 test.each<[unknown, AppLocale, string]>([
-  [coded('module_off'), 'en', 'This feature is switched off in your shop.'],
-  [coded('COUPON_FIRST_ORDER_ONLY', i18n), 'id', 'Khusus pelanggan baru'],
-  [coded('COUPON_FIRST_ORDER_ONLY', i18n), 'en', 'This coupon is for a first order only.'],
-  [coded('ROLE_FORBIDDEN', { message: 'Khusus pemilik' }), 'en', 'Khusus pemilik'],
-  [coded('ROLE_FORBIDDEN', { message: ' ' }), 'en', 'Your account is not allowed to do this.'],
+  [codedError('module_off'), 'en', 'This feature is switched off in your shop.'],
+  [codedError('COUPON_FIRST_ORDER_ONLY', i18n), 'id', 'Khusus pelanggan baru'],
+  [codedError('COUPON_FIRST_ORDER_ONLY', i18n), 'en', 'This coupon is for a first order only.'],
+  [codedError('ROLE_FORBIDDEN', { message: 'Khusus pemilik' }), 'en', 'Khusus pemilik'],
+  [codedError('ROLE_FORBIDDEN', { message: ' ' }), 'en', 'Your account is not allowed to do this.'],
   [
-    coded('COUPON_APP_UPDATE_REQUIRED', { discount: 15000 }),
+    codedError('COUPON_APP_UPDATE_REQUIRED', { discount: 15000 }),
     'en',
     'The coupon now takes off Rp15.000, for a total of -. Update the app to use it.',
   ],
-  [coded('DOCUMENT_EXPIRED'), 'en', 'This document has expired (-).'],
-  [coded('UNHEARD_OF'), 'en', 'Server words'],
+  [codedError('DOCUMENT_EXPIRED'), 'en', 'This document has expired (-).'],
+  [codedError('UNHEARD_OF'), 'en', 'Server words'],
   [{ code: 'UNHEARD_OF' }, 'en', 'Something went wrong. Please try again.'],
   [undefined, 'id', 'Ada yang salah. Silakan coba lagi.'],
 ])('the text for the error %j in the language "%s" is %j', (error, locale, message) => {

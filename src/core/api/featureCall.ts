@@ -10,8 +10,8 @@ export class FeatureError extends Refusal<'FORBIDDEN' | 'FAILED'> {
 type FeatureResult<T> = { data: T; meta: Record<string, unknown>; raw: ApiEnvelope<T> };
 
 /** Builds a variant of `apiRequest` for features that need only two error codes: FORBIDDEN, and FAILED for any other refusal. */
-export function featureCallOf(Kind: typeof FeatureError) {
-  const { request } = refusalsOf(Kind, (status, _, code) =>
+export function featureCallOf(ErrorClass: typeof FeatureError) {
+  const { request } = refusalsOf(ErrorClass, (status, _, code) =>
     status === 403 || codeOf({ code }) === 'ROLE_FORBIDDEN' ? 'FORBIDDEN' : 'FAILED',
   );
   return async <T = unknown>(path: string, fallback: string, options?: RequestOptions): Promise<FeatureResult<T>> => {

@@ -11,8 +11,8 @@ const CODE_OF_STATUS: Record<number, string> = { 403: 'ROLE_FORBIDDEN', 404: 'NO
 /**
  * Builds a variant of `apiRequest` for endpoints that refuse with error codes. A feature can pass its own subclass of `R18Error`.
  */
-export function r18CallOf(Kind: typeof R18Error) {
-  const { request } = refusalsOf(Kind, (status = 0, _, code) => codeOf({ code }) || CODE_OF_STATUS[status] || 'UNKNOWN');
+export function r18CallOf(ErrorClass: typeof R18Error) {
+  const { request } = refusalsOf(ErrorClass, (status = 0, _, code) => codeOf({ code }) || CODE_OF_STATUS[status] || 'UNKNOWN');
   return <T = unknown>(path: string, method = 'GET', body?: unknown) => request<T>(path, 'Request failed', { method, body });
 }
 

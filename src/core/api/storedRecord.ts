@@ -8,7 +8,7 @@ export type MergedRows<Row> = {
   /**
    * Returns the identity of a row. Returns false for a row that the user has removed, but that stays in the list until the save.
    */
-  by: (row: Row, place: number) => string | number | false;
+  by: (row: Row, index: number) => string | number | false;
   /**
    * Returns the row as it is sent. Set this if the sent row differs from the typed row, so that the merge recognises a new row
    * that was saved.
@@ -20,7 +20,7 @@ export type MergedRows<Row> = {
    */
   sort?: (one: Row, other: Row) => number;
   /** Describes a row in an error about a change by another device. */
-  tell: (row: Row, locale: AppLocale, place: number) => string;
+  tell: (row: Row, locale: AppLocale, index: number) => string;
 };
 
 /** A record that several devices can edit. A save sends all fields, so `useRecordForm` first merges the edits. */

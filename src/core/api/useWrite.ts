@@ -12,17 +12,17 @@ function mayBeSaved(error: unknown): boolean {
 }
 
 /**
- * Returns a function that runs a write, then re-reads the queries under `stale`. Its promise waits for the re-read, so that the
- * list is up to date when the form closes. After a failed write, the queries are re-read too, because the write may have been
+ * Returns a function that runs a write, then re-reads the queries under `staleKeys`. Its promise waits for the re-read, so that
+ * the list is up to date when the form closes. After a failed write, the queries are re-read too, because the write may have been
  * saved, or another device may have changed the record.
  */
 export function useWrite<Input extends unknown[], Result>(
   write: (...input: Input) => Promise<Result>,
-  stale: readonly QueryKey[],
+  staleKeys: readonly QueryKey[],
 ) {
   const cache = useQueryClient();
   const t = useT();
-  const refresh = () => readAgain(cache, ...stale);
+  const refresh = () => readAgain(cache, ...staleKeys);
 
   return async (...input: Input): Promise<Result> => {
     const result = await write(...input).catch((error) => {

@@ -22,11 +22,13 @@ function pagePaths(): string[] {
 }
 
 test('each page with a frame is in the route table and is a tab page or has a parent page', () => {
-  const known = new Set(dashboardRoutes.map(({ href }) => href));
-  const without = pagePaths().filter((path) => !known.has(path) && !FRAMELESS.includes(path.split('/')[1]));
-  expect(without).toEqual([]);
-  const lost = dashboardRoutes.filter(({ parentHref, inTabBar }) => (parentHref ? !known.has(parentHref) : !inTabBar));
-  expect(lost).toEqual([]);
+  const knownPaths = new Set(dashboardRoutes.map(({ href }) => href));
+  const missingPaths = pagePaths().filter((path) => !knownPaths.has(path) && !FRAMELESS.includes(path.split('/')[1]));
+  expect(missingPaths).toEqual([]);
+  const withoutParent = dashboardRoutes.filter(({ parentHref, inTabBar }) =>
+    parentHref ? !knownPaths.has(parentHref) : !inTabBar,
+  );
+  expect(withoutParent).toEqual([]);
 });
 
 test.each([

@@ -13,7 +13,7 @@ export type RouteEntry = {
 
 const TABS = ['/', '/sales', '/products', '/shop', '/reports'];
 
-/** The parent pages by path. All other pages belong to the More menu, except the tab pages and the pages in `UNDER`. */
+/** The parent pages by path. All other pages belong to the More menu, except the tab pages and those in `PARENTS_BY_PREFIX`. */
 const PARENTS: Record<string, string> = {
   '/overview': '/reports',
   '/sales-performance': '/reports',
@@ -45,17 +45,17 @@ const PARENTS: Record<string, string> = {
   '/change-password': '/settings',
 };
 
-const UNDER: [prefix: string, parent: string][] = [
+const PARENTS_BY_PREFIX: [prefix: string, parent: string][] = [
   ['/product-', '/products'],
   ['/marketing-', '/marketing'],
 ];
 
 const parentOf = (href: string): string | undefined => {
   if (TABS.includes(href)) return undefined;
-  return PARENTS[href] ?? UNDER.find(([prefix]) => href.startsWith(prefix))?.[1] ?? '/shop';
+  return PARENTS[href] ?? PARENTS_BY_PREFIX.find(([prefix]) => href.startsWith(prefix))?.[1] ?? '/shop';
 };
 
-const entry = (href: string, text: RouteText): RouteEntry => ({
+const routeEntry = (href: string, text: RouteText): RouteEntry => ({
   href,
   ...text,
   inTabBar: TABS.includes(href),
@@ -64,9 +64,9 @@ const entry = (href: string, text: RouteText): RouteEntry => ({
 
 /** The pages of the dashboard. The first page, home, is used for an unknown path. */
 export const dashboardRoutes: RouteEntry[] = [
-  ...Object.entries(routeTexts).map(([href, text]) => entry(href, text.en)),
-  entry('/custom-domain', { label: 'Custom Domain', shortLabel: 'Domain' }),
-  entry('/edit-profile', { label: 'Edit Profile', shortLabel: 'Profile' }),
+  ...Object.entries(routeTexts).map(([href, text]) => routeEntry(href, text.en)),
+  routeEntry('/custom-domain', { label: 'Custom Domain', shortLabel: 'Domain' }),
+  routeEntry('/edit-profile', { label: 'Edit Profile', shortLabel: 'Profile' }),
 ];
 
 export const getRouteText = (path: string, locale: AppLocale): RouteText | undefined => routeTexts[path]?.[locale];

@@ -4,12 +4,12 @@ import { listOf } from '@/core/api/envelope';
 
 type SellerOption = { id: number; display_name?: string | null };
 
-const OPTIONS = 'sellers?deleted_at:isNull=true&limit=0&orderBy=display_name&$select=sellers.id, sellers.display_name';
+const OPTIONS_PATH = 'sellers?deleted_at:isNull=true&limit=0&orderBy=display_name&$select=sellers.id, sellers.display_name';
 
 /** Requests all sellers of the marketplace for selects, sorted by name. */
 export const useSellerOptionsQuery = (enabled = true) =>
   useQuery({
     queryKey: ['sellers', 'options'],
-    queryFn: async () => listOf<SellerOption>(await apiRequest(OPTIONS), 'Unable to load sellers'),
+    queryFn: async () => listOf<SellerOption>(await apiRequest(OPTIONS_PATH), 'Unable to load sellers'),
     enabled,
   });

@@ -18,17 +18,17 @@ const jsonResponse = (body: unknown, status = 200) => new Response(JSON.stringif
  * Holds each request to a path until the test calls `respond`. `respond()` without a response sends the request to the sample
  * shop.
  */
-function hold(path: string) {
-  const ask = globalThis.fetch;
+function holdRequests(path: string) {
+  const realFetch = globalThis.fetch;
   let respond: (response?: Response) => void = () => {};
   const requested = jest.fn();
   globalThis.fetch = async (input, init) => {
-    if (!String(input).endsWith(path)) return ask(input, init);
+    if (!String(input).endsWith(path)) return realFetch(input, init);
     requested(JSON.parse(String(init?.body)));
     const scripted = await new Promise<Response | undefined>((resolve) => {
       respond = resolve;
     });
-    return scripted ?? ask(input, init);
+    return scripted ?? realFetch(input, init);
   };
   return { requested, respond: (response?: Response) => respond(response) };
 }
@@ -68,10 +68,10 @@ test.each<[string, Record<string, string>, { signedIn: boolean; requested: strin
   expect(sent).toEqual(requested);
 });
 
-const expire = () => {
+const expireTokens = () => {
   for (const row of testShop().store.rows('sessions')) row.expires_at = 0;
 };
-const page = (status: number) => new Response('<html>', { status, headers: { 'Content-Type': 'text/html' } });
+const htmlPage = (status: number) => new Response('<html>', { status, headers: { 'Content-Type': 'text/html' } });
 
 test('without a connection, the app starts with the stored session', async () => {
   await signIn();
@@ -87,9 +87,9 @@ test.each<[string, () => Response | Promise<Response>, 'stays' | 'ends']>([
   ['408', () => jsonResponse({ status: false }, 408), 'stays'],
   ['429', () => jsonResponse({ status: false }, 429), 'stays'],
   ['503', () => jsonResponse({ status: false }, 503), 'stays'],
-  ['the page of a Wi-Fi portal', () => page(200), 'stays'],
-  ['the page of a firewall', () => page(403), 'stays'],
-  ['the page of a proxy', () => page(401), 'stays'],
+  ['the page of a Wi-Fi portal', () => htmlPage(200), 'stays'],
+  ['the page of a firewall', () => htmlPage(403), 'stays'],
+  ['the page of a proxy', () => htmlPage(401), 'stays'],
   ['null', () => jsonResponse(null), 'stays'],
   ['a success without tokens', () => jsonResponse({ status: true }), 'stays'],
   ['401', () => jsonResponse({}, 401), 'ends'],
@@ -97,14 +97,14 @@ test.each<[string, () => Response | Promise<Response>, 'stays' | 'ends']>([
   ['a refusal with 200', () => jsonResponse({ status: false }), 'ends'],
 ])('the session ends only if the back end refuses the refresh. Here, the response is: %s', async (_, respond, session) => {
   await signIn();
-  expire();
-  const ask = globalThis.fetch;
-  globalThis.fetch = async (input, init) => (String(input).endsWith('/refresh') ? respond() : ask(input, init));
+  expireTokens();
+  const realFetch = globalThis.fetch;
+  globalThis.fetch = async (input, init) => (String(input).endsWith('/refresh') ? respond() : realFetch(input, init));
   const error = await apiRequest('notifications').catch((thrown) => thrown);
   const stays = session === 'stays';
   expect([store().isAuthenticated, device.size > 0, /Tidak ada koneksi/.test(error.message)]).toEqual([stays, stays, stays]);
   expect(store().signedOut).toBe(!stays);
-  globalThis.fetch = ask;
+  globalThis.fetch = realFetch;
   expect(
     await apiRequest('notifications').then(
       () => 'stays',
@@ -118,26 +118,26 @@ test.each([
   ['gets no response', jsonResponse({}, 503)],
 ])('a request continues with newly adopted tokens, even if the refresh of its old tokens %s', async (_, outcome) => {
   await signIn();
-  expire();
+  expireTokens();
   const login = JSON.stringify({ email: 'owner@melati.test', password: 'korvanta-demo' });
   const { data: tokens } = await (await testShop().api.request('/api/login', { method: 'POST', body: login })).json();
-  const refresh = hold('/refresh');
-  const waiting = apiRequest('notifications');
+  const refresh = holdRequests('/refresh');
+  const pendingRequest = apiRequest('notifications');
   while (refresh.requested.mock.calls.length === 0) await new Promise(setImmediate);
   await store().adoptTokens(tokens);
   refresh.respond(outcome);
-  expect((await waiting).status).toBe(true);
+  expect((await pendingRequest).status).toBe(true);
   expect(store().token).toBe(tokens.token);
 });
 
 test('if the device has no room for the whole session, the next start reads the newer tokens, not the old session', async () => {
   await signIn();
   const write = secureStore.writeSecure;
-  const full = jest
+  const failingWrite = jest
     .spyOn(secureStore, 'writeSecure')
     .mockImplementation((key, value) => (key.endsWith('.session') ? Promise.reject(new Error('Full')) : write(key, value)));
   await store().refresh();
-  full.mockRestore();
+  failingWrite.mockRestore();
   expect(await readStoredSession()).toMatchObject({ token: store().token, refreshToken: store().refreshToken });
 });
 
@@ -147,10 +147,10 @@ test('a sign-in with a wrong password sets `errorMessage` to the message of the 
 });
 
 describe('the second factor', () => {
-  const begin = () => store().login({ email: 'owner@dahlia.test', password: 'korvanta-demo' });
+  const startLogin = () => store().login({ email: 'owner@dahlia.test', password: 'korvanta-demo' });
 
   test('after a wrong code, the user can enter another code', async () => {
-    expect(await begin()).toBe(false);
+    expect(await startLogin()).toBe(false);
     expect(await store().completeTwoFactor('000')).toBe(false);
     expect(store()).toMatchObject({ twoFactorFailure: { code: 'INVALID_CODE', attemptsLeft: 4 } });
     expect(await store().completeTwoFactor(` ${totp(TOTP_SECRET)} `)).toBe(true);
@@ -158,27 +158,27 @@ describe('the second factor', () => {
   });
 
   test('a user who goes back stays signed out, even if the response to the code arrives later', async () => {
-    await begin();
-    const letGo = holdResponses(/2fa/);
-    const late = store().completeTwoFactor(totp(TOTP_SECRET));
+    await startLogin();
+    const releaseResponse = holdResponses(/2fa/);
+    const lateResult = store().completeTwoFactor(totp(TOTP_SECRET));
     store().cancelTwoFactor();
     expect(store()).toMatchObject({ twoFactor: null, isLoading: false });
-    letGo();
-    expect(await late).toBe(false);
+    releaseResponse();
+    expect(await lateResult).toBe(false);
     expect(store()).toMatchObject({ isAuthenticated: false, errorMessage: null });
     expect(device.size).toBe(0);
   });
 
   test('if the back end does not return how many tries are left, no number is set', async () => {
-    await begin();
-    const stop = intercept(/2fa/, respondWith(200, { status: false, attempts_left: null }));
+    await startLogin();
+    const stopIntercept = intercept(/2fa/, respondWith(200, { status: false, attempts_left: null }));
     await store().completeTwoFactor('000');
-    stop();
+    stopIntercept();
     expect(store().twoFactorFailure).toEqual({ code: 'INVALID_CODE' });
   });
 
   test('after too many tries the user must wait, and an ended challenge returns to the sign-in form', async () => {
-    await begin();
+    await startLogin();
     for (let i = 0; i < 6; i += 1) await store().completeTwoFactor('000');
     expect(store().twoFactorFailure).toEqual({ code: 'TWO_FACTOR_LOCKED', retryAfter: 60 });
     testShop().store.rows('challenges').length = 0;
@@ -188,32 +188,32 @@ describe('the second factor', () => {
 });
 
 test('the response to a slow sign-in is ignored if another user has signed in since', async () => {
-  const letGo = holdResponses(/login$/);
-  const late = store().login({ email: 'owner@melati.test', password: 'korvanta-demo' });
+  const releaseResponse = holdResponses(/login$/);
+  const lateResult = store().login({ email: 'owner@melati.test', password: 'korvanta-demo' });
   const link = testShop().mails.find((mail) => mail.link?.startsWith('/impersonate'))!.link!;
   expect(await store().impersonate(link.split('token=')[1])).toBe(true);
   const { token } = store();
-  letGo();
-  await late;
+  releaseResponse();
+  await lateResult;
   expect(store()).toMatchObject({ token, isLoading: false });
   expect(JSON.parse(device.get(`${KEY}session`)!)).toMatchObject({ token });
 });
 
 test('a sign-in ends the previous session, and requests of that session do not continue in the next shop', async () => {
   await signIn();
-  expire();
-  const letGo = holdResponses(/faqs/);
-  const late = apiRequest('faqs', { method: 'POST', body: { question: 'Rahasia Melati?', answer: 'Ya' } });
+  expireTokens();
+  const releaseResponse = holdResponses(/faqs/);
+  const lateResult = apiRequest('faqs', { method: 'POST', body: { question: 'Rahasia Melati?', answer: 'Ya' } });
   await signIn('owner@kenanga.test');
-  letGo();
-  await expect(late).rejects.toMatchObject({ status: 401 });
+  releaseResponse();
+  await expect(lateResult).rejects.toMatchObject({ status: 401 });
   expect(testShop().store.where('faqs', 'question', 'Rahasia Melati?')).toEqual([]);
 });
 
 test('a user keeps the branch if the response to a refresh has no branch', async () => {
   await signIn('kasir@melati.test');
   useAuthStore.setState(({ user }) => ({ user: user && { ...user, branch_id: 2 } }));
-  const refresh = hold('/refresh');
+  const refresh = holdRequests('/refresh');
   const renewed = store().refresh();
   refresh.respond(jsonResponse({ status: true, data: { token: 'a2', refresh_token: 'r2', user: { id: 9, fullname: 'Baru' } } }));
   await renewed;
@@ -223,7 +223,7 @@ test('a user keeps the branch if the response to a refresh has no branch', async
 test('many refused requests share one refresh', async () => {
   await signIn();
   for (const row of testShop().store.rows('sessions')) row.expires_at = 0;
-  const refresh = hold('/refresh');
+  const refresh = holdRequests('/refresh');
   const pages = Promise.all([apiRequest('mst-location-provinces'), apiRequest('mst-location-cities')]);
   while (refresh.requested.mock.calls.length === 0) await new Promise(setImmediate);
   refresh.respond();
@@ -236,12 +236,12 @@ test.each([
   ['fails', jsonResponse({ status: false }, 401)],
 ])('a refresh that %s after the sign-out changes nothing for the next user', async (_, outcome) => {
   await signIn();
-  const refresh = hold('/refresh');
-  const late = store().refresh();
+  const refresh = holdRequests('/refresh');
+  const lateResult = store().refresh();
   await store().logout();
   await signIn('kasir@kenanga.test');
   refresh.respond(outcome);
-  expect(await late).toBeNull();
+  expect(await lateResult).toBeNull();
   expect(store()).toMatchObject({ isAuthenticated: true, shop: { shop_name: 'Warung Kenanga' } });
   expect(JSON.parse(device.get(`${KEY}session`)!)).toMatchObject({ token: store().token });
 });

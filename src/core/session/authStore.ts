@@ -118,20 +118,19 @@ function challengeOf({ code, data }: AuthReply): TwoFactorChallenge | null {
 const tokensOf = ({ token, refreshToken }: AuthState): ApiSession | null =>
   token && refreshToken ? { token, refreshToken } : null;
 
-function failureOf(response: ApiEnvelope | undefined, message: string): AuthFailure {
+function failureOfResponse(response: ApiEnvelope | undefined, message: string): AuthFailure {
   return { code: String(response?.code ?? ''), message, field: typeof response?.field === 'string' ? response.field : undefined };
 }
-const thrownFailure = (error: unknown, fallback: string) =>
-  failureOf(error instanceof ApiError ? error.body : undefined, messageOf(error, fallback));
+const failureOfError = (error: unknown, fallback: string) =>
+  failureOfResponse(error instanceof ApiError ? error.body : undefined, messageOf(error, fallback));
 
 /**
  * How long the start of the app waits for new tokens. On a good connection, this is enough to see that the session has ended, and
  * to open the sign-in page at once.
  */
-const START_WAITS_MS = 3_000;
+const START_WAIT_MS = 3_000;
 
-/** The running refresh, and the refresh token that it uses. */
-let refreshing: { refreshToken: string; outcome: Promise<ApiSession | null> } | undefined;
+let runningRefresh: { refreshToken: string; outcome: Promise<ApiSession | null> } | undefined;
 
 /**
  * Counts sign-ins, sign-outs and cancelled second factors. If this number changes during a request, ignore the response. New
@@ -163,7 +162,7 @@ async function requestTokens(refreshToken: string): Promise<ShopSession | 'refus
 
 export const useAuthStore = create<AuthState>((set, get) => {
   /** Stores the session on the device. If this fails, the user may have to sign in again at the next start of the app. */
-  const store = async () => {
+  const storeSession = async () => {
     const { token, refreshToken, user, shop } = get();
     if (token && refreshToken) await saveStoredSession({ token, refreshToken, user, shop }).catch(() => {});
   };
@@ -173,23 +172,23 @@ export const useAuthStore = create<AuthState>((set, get) => {
     if (get().isAuthenticated) await get().logout();
     sessionCount += 1;
     set({ ...signedOutState, isAuthenticated: true, signedOut: false, ...session });
-    await store();
+    await storeSession();
   };
 
   /** Resolves to the response to a sign-in. Undefined if `sessionCount` has changed since the request. */
-  const responseTo = async (request: Promise<AuthReply>): Promise<AuthReply | undefined> => {
-    const before = sessionCount;
+  const responseIfCurrent = async (request: Promise<AuthReply>): Promise<AuthReply | undefined> => {
+    const countBefore = sessionCount;
     const [outcome] = await Promise.allSettled([request]);
-    if (sessionCount !== before) return undefined;
+    if (sessionCount !== countBefore) return undefined;
     if (outcome.status === 'rejected') throw outcome.reason;
     return outcome.value;
   };
 
   /** Signs in with a password or with the token of a link. */
-  const enter = async (ask: () => Promise<AuthReply>, fallback: string): Promise<boolean> => {
+  const signInWith = async (sendSignIn: () => Promise<AuthReply>, fallback: string): Promise<boolean> => {
     set({ isLoading: true, errorMessage: null });
     try {
-      const response = await responseTo(ask());
+      const response = await responseIfCurrent(sendSignIn());
       if (!response) return get().isAuthenticated;
       const twoFactor = challengeOf(response);
       if (twoFactor) {
@@ -206,10 +205,10 @@ export const useAuthStore = create<AuthState>((set, get) => {
     }
   };
 
-  const renew = async (refreshToken: string): Promise<ApiSession | null> => {
-    const before = sessionCount;
+  const renewTokens = async (refreshToken: string): Promise<ApiSession | null> => {
+    const countBefore = sessionCount;
     const response = await requestTokens(refreshToken);
-    if (sessionCount !== before) return null;
+    if (sessionCount !== countBefore) return null;
     // Ignore this response if other tokens were adopted since, because those tokens are newer.
     if (get().refreshToken === refreshToken) {
       if (response instanceof Error) throw response;
@@ -217,12 +216,12 @@ export const useAuthStore = create<AuthState>((set, get) => {
       else {
         const { user, shop } = get();
         // If the response has no branch, keep the previous branch.
-        const renewed = response.user && { branch_id: user?.branch_id, ...response.user };
-        set({ ...response, user: renewed ?? user, shop: response.shop ?? shop });
-        await store();
+        const newUser = response.user && { branch_id: user?.branch_id, ...response.user };
+        set({ ...response, user: newUser ?? user, shop: response.shop ?? shop });
+        await storeSession();
       }
     }
-    return sessionCount === before ? tokensOf(get()) : null;
+    return sessionCount === countBefore ? tokensOf(get()) : null;
   };
 
   return {
@@ -230,15 +229,16 @@ export const useAuthStore = create<AuthState>((set, get) => {
     hydrated: false,
     signedOut: false,
 
-    login: (credentials) => enter(() => loginRequest(credentials), 'Login failed'),
-    impersonate: async (token) => get().isAuthenticated || enter(() => impersonateExchangeRequest(token), 'Impersonation failed'),
+    login: (credentials) => signInWith(() => loginRequest(credentials), 'Login failed'),
+    impersonate: async (token) =>
+      get().isAuthenticated || signInWith(() => impersonateExchangeRequest(token), 'Impersonation failed'),
 
     completeTwoFactor: async (code) => {
       const { twoFactor } = get();
       if (!twoFactor) return false;
       set({ isLoading: true, errorMessage: null, twoFactorFailure: null });
       try {
-        const response = await responseTo(
+        const response = await responseIfCurrent(
           loginTwoFactorRequest({ challenge_token: twoFactor.challengeToken, code: code.trim() }),
         );
         if (!response) return false;
@@ -247,17 +247,17 @@ export const useAuthStore = create<AuthState>((set, get) => {
           await signIn(session);
           return true;
         }
-        const refused = String(response.code ?? '');
-        if (response.challenge_dead === true || refused === 'CHALLENGE_EXPIRED' || refused === 'CHALLENGE_INVALID')
+        const refusalCode = String(response.code ?? '');
+        if (response.challenge_dead === true || refusalCode === 'CHALLENGE_EXPIRED' || refusalCode === 'CHALLENGE_INVALID')
           set({
             isLoading: false,
             twoFactor: null,
-            errorMessage: twoFactor.unanswered ? 'CHALLENGE_SPENT' : refused || 'CHALLENGE_INVALID',
+            errorMessage: twoFactor.unanswered ? 'CHALLENGE_SPENT' : refusalCode || 'CHALLENGE_INVALID',
           });
         else
           set({
             isLoading: false,
-            twoFactorFailure: { code: refused || 'INVALID_CODE', attemptsLeft: response.attempts_left ?? undefined },
+            twoFactorFailure: { code: refusalCode || 'INVALID_CODE', attemptsLeft: response.attempts_left ?? undefined },
             // The challenge is still open, so the back end has accepted no earlier code either.
             twoFactor: { ...twoFactor, unanswered: false },
           });
@@ -282,7 +282,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
       const fallback = 'Google sign-in failed';
       set({ googleBusy: true, errorMessage: null });
       try {
-        const response = await responseTo(loginGoogleRequest(idToken));
+        const response = await responseIfCurrent(loginGoogleRequest(idToken));
         if (!response) return { kind: 'signed_in' };
         const twoFactor = challengeOf(response);
         if (twoFactor) {
@@ -301,10 +301,10 @@ export const useAuthStore = create<AuthState>((set, get) => {
           return { kind: 'signed_in' };
         }
         set({ googleBusy: false });
-        return { kind: 'error', ...failureOf(response, response.message || fallback) };
+        return { kind: 'error', ...failureOfResponse(response, response.message || fallback) };
       } catch (error) {
         set({ googleBusy: false });
-        return { kind: 'error', ...thrownFailure(error, fallback) };
+        return { kind: 'error', ...failureOfError(error, fallback) };
       }
     },
 
@@ -319,7 +319,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
           shop_username: shop_username.trim().toLowerCase(),
           ...(preset_key ? { preset_key } : shop_type ? { shop_type } : {}),
         };
-        const response = await responseTo(registerGoogleRequest(record));
+        const response = await responseIfCurrent(registerGoogleRequest(record));
         if (!response) return { ok: true, preset: undefined };
         const session = sessionOf(response);
         if (session) {
@@ -327,24 +327,24 @@ export const useAuthStore = create<AuthState>((set, get) => {
           return { ok: true, preset: response.data?.preset };
         }
         set({ googleBusy: false });
-        return { ok: false, ...failureOf(response, response.message || 'Sign-up failed') };
+        return { ok: false, ...failureOfResponse(response, response.message || 'Sign-up failed') };
       } catch (error) {
         set({ googleBusy: false });
-        return { ok: false, ...thrownFailure(error, 'Sign-up failed') };
+        return { ok: false, ...failureOfError(error, 'Sign-up failed') };
       }
     },
     cancelGoogleSignup: () => set({ googleSignup: null }),
 
     adoptTokens: ({ token, refresh_token }) => {
       set({ token, refreshToken: refresh_token });
-      return store();
+      return storeSession();
     },
     patchSession: async (changed, persist = false) => {
       const { user, shop } = get();
       // The response to a save may arrive after another user has signed in.
       if ((changed.user && changed.user.id !== user?.id) || (changed.shop && changed.shop.id !== shop?.id)) return;
       set(changed);
-      if (persist) await store();
+      if (persist) await storeSession();
     },
 
     refresh: async () => {
@@ -353,13 +353,13 @@ export const useAuthStore = create<AuthState>((set, get) => {
         await logout();
         return null;
       }
-      if (refreshing?.refreshToken !== refreshToken) {
-        const outcome = renew(refreshToken).finally(() => {
-          if (refreshing?.refreshToken === refreshToken) refreshing = undefined;
+      if (runningRefresh?.refreshToken !== refreshToken) {
+        const outcome = renewTokens(refreshToken).finally(() => {
+          if (runningRefresh?.refreshToken === refreshToken) runningRefresh = undefined;
         });
-        refreshing = { refreshToken, outcome };
+        runningRefresh = { refreshToken, outcome };
       }
-      return refreshing.outcome;
+      return runningRefresh.outcome;
     },
 
     hydrate: async () => {
@@ -367,7 +367,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
       if (session) {
         set({ isAuthenticated: true, errorMessage: null, ...session });
         // On a slow connection, the app starts without new tokens. The refresh continues, and each page shows its own errors.
-        await within(START_WAITS_MS, get().refresh());
+        await within(START_WAIT_MS, get().refresh());
       }
       set({ hydrated: true });
     },
@@ -381,9 +381,9 @@ export const useAuthStore = create<AuthState>((set, get) => {
     },
     endSession: async () => {
       if (!get().isAuthenticated) return;
-      const isNews = !isSigningOut;
+      const needsNotice = !isSigningOut;
       await get().logout();
-      set({ signedOut: isNews });
+      set({ signedOut: needsNotice });
     },
   };
 });

@@ -17,19 +17,19 @@ const INITIAL: SessionDisplay = {
 
 type SessionDisplayState = SessionDisplay & {
   /** Updates the given fields. An empty field keeps its value. */
-  syncFromAuth: (shown: { [Field in keyof SessionDisplay]?: SessionDisplay[Field] | null }) => void;
+  syncFromAuth: (changes: { [Field in keyof SessionDisplay]?: SessionDisplay[Field] | null }) => void;
   reset: () => void;
 };
 
 /** The data of the signed-in user that pages show. `AppProvider` updates this store when the session changes. */
 export const useSessionStore = create<SessionDisplayState>((set) => ({
   ...INITIAL,
-  syncFromAuth: (shown) =>
+  syncFromAuth: (changes) =>
     set((old) => ({
-      displayName: shown.displayName || old.displayName,
-      workspaceName: shown.workspaceName || old.workspaceName,
-      roleLabel: shown.roleLabel || old.roleLabel,
-      branchId: shown.branchId ?? old.branchId,
+      displayName: changes.displayName || old.displayName,
+      workspaceName: changes.workspaceName || old.workspaceName,
+      roleLabel: changes.roleLabel || old.roleLabel,
+      branchId: changes.branchId ?? old.branchId,
     })),
   reset: () => set(INITIAL),
 }));

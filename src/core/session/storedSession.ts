@@ -8,12 +8,12 @@ const TOKEN = 'korvanta.dashboard.access_token';
 const REFRESH_TOKEN = 'korvanta.dashboard.refresh_token';
 const SESSION = 'korvanta.dashboard.session';
 
-let last: Promise<unknown> = Promise.resolve();
+let lastWrite: Promise<unknown> = Promise.resolve();
 
 /** Runs the writes one after the other, so that a slow save cannot bring a session back after a sign-out. */
-function inTurn(write: () => Promise<unknown>): Promise<void> {
-  const done = last.then(write).then(() => {});
-  last = done.catch(() => {});
+function runInTurn(write: () => Promise<unknown>): Promise<void> {
+  const done = lastWrite.then(write).then(() => {});
+  lastWrite = done.catch(() => {});
   return done;
 }
 
@@ -21,7 +21,7 @@ function inTurn(write: () => Promise<unknown>): Promise<void> {
  * Writes the session. If the write fails, deletes the old session. Otherwise, the next start would use the tokens of the old
  * session.
  */
-async function writeRecord(session: ShopSession) {
+async function writeSession(session: ShopSession) {
   try {
     await writeSecure(SESSION, JSON.stringify(session));
   } catch (error) {
@@ -31,11 +31,11 @@ async function writeRecord(session: ShopSession) {
 }
 
 export const saveStoredSession = (session: ShopSession) =>
-  inTurn(() =>
-    Promise.all([writeSecure(TOKEN, session.token), writeSecure(REFRESH_TOKEN, session.refreshToken), writeRecord(session)]),
+  runInTurn(() =>
+    Promise.all([writeSecure(TOKEN, session.token), writeSecure(REFRESH_TOKEN, session.refreshToken), writeSession(session)]),
   );
 
-export const clearStoredSession = () => inTurn(() => Promise.all([TOKEN, REFRESH_TOKEN, SESSION].map(deleteSecure)));
+export const clearStoredSession = () => runInTurn(() => Promise.all([TOKEN, REFRESH_TOKEN, SESSION].map(deleteSecure)));
 
 export async function readStoredSession(): Promise<ShopSession | null> {
   const stored = readJsonRecord<Partial<ShopSession>>(await readSecure(SESSION)) ?? {};

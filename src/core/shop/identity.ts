@@ -11,9 +11,9 @@ export function useShopIdentity(): { shopName?: string; logoUri?: string } {
   const userId = useAuthStore((state) => state.user?.id);
   const shop = useAuthStore((state) => state.shop);
   const profile = useQuery({ ...shopProfileQuery(userId), enabled: false }).data?.form;
-  const logoOf = profile ?? shop;
+  const logoSource = profile ?? shop;
   return {
     shopName: profile?.shop_name || shop?.shop_name || undefined,
-    logoUri: resolveMediaUrl(logoOf?.shop_profile_picture || logoOf?.shop_logo_url),
+    logoUri: resolveMediaUrl(logoSource?.shop_profile_picture || logoSource?.shop_logo_url),
   };
 }

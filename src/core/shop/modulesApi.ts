@@ -23,9 +23,9 @@ const signedInShopId = () => useAuthStore.getState().shop?.id;
  * Updates the modules in the session, where menus and pages read them. Does nothing if another shop has signed in since the
  * request.
  */
-export function syncSession(build: (modules: unknown) => ShopModules, shopId = signedInShopId()) {
+export function syncSession(changeModules: (modules: unknown) => ShopModules, shopId = signedInShopId()) {
   const { shop, patchSession } = useAuthStore.getState();
-  if (shop && shop.id === shopId) patchSession({ shop: { ...shop, modules: build(shop.modules) } }, true);
+  if (shop && shop.id === shopId) patchSession({ shop: { ...shop, modules: changeModules(shop.modules) } }, true);
 }
 
 export async function fetchShopModules({ signal }: { signal?: AbortSignal } = {}): Promise<ShopModuleRow[]> {

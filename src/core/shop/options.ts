@@ -15,14 +15,14 @@ export const SELLER_STATUS_OPTIONS = options({
 });
 
 /** The status of older sellers is a number instead of a name. */
-const SELLER_STATUS_READINGS: Record<string, SellerStatus> = {
+const SELLER_STATUS_BY_VALUE: Record<string, SellerStatus> = {
   ...SELLER_STATUS,
   '0': 'SUSPENDED',
   '1': 'ACTIVE',
   '2': 'SUSPENDED',
 };
 export const normalizeSellerStatus = (value: unknown): SellerStatus =>
-  SELLER_STATUS_READINGS[
+  SELLER_STATUS_BY_VALUE[
     String(value ?? '')
       .trim()
       .toUpperCase()

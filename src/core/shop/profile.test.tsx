@@ -7,9 +7,9 @@ import { useShopIdentity } from './identity';
 import { SHOP_PROFILE_QUERY_KEY, updateShop, useLocationOptionsQuery, useShopProfileQuery } from './profile';
 import { toShopProfileForm } from './profileForm';
 
-const hold = <T,>(): { now: T } => ({ now: undefined as T });
-const header = hold<ReturnType<typeof useShopIdentity>>();
-const page = hold<ReturnType<typeof usePage>>();
+const createHolder = <T,>(): { now: T } => ({ now: undefined as T });
+const header = createHolder<ReturnType<typeof useShopIdentity>>();
+const page = createHolder<ReturnType<typeof usePage>>();
 
 function usePage() {
   const profile = useShopProfileQuery(useAuthStore((state) => state.user?.id)).data;

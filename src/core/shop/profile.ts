@@ -12,20 +12,20 @@ export type LocationRecord = { id: number; name?: string | null; postal_code?: s
 
 export type ShopProfileData = { userId: number; form: ShopProfileForm; provinces: LocationRecord[] };
 
-const PLACES_ABOVE = 'shop.location_villages.location_districts.location_cities.location_provinces';
-const ALL = 'deleted_at:isNull=true&limit=0';
+const PLACE_RELATIONS = 'shop.location_villages.location_districts.location_cities.location_provinces';
+const ALL_ROWS = 'deleted_at:isNull=true&limit=0';
 
 /**
  * Returns the shop from a response that contains a user. Throws if the response has no shop, because a form would show empty
  * fields and save them.
  */
-export const shopIn = <Shop>(response: ApiEnvelope, failed: string) =>
-  filledRecordOf<Shop>({ data: recordOf<{ shop?: Shop }>(response, failed).shop }, failed);
+export const shopIn = <Shop>(response: ApiEnvelope, fallbackMessage: string) =>
+  filledRecordOf<Shop>({ data: recordOf<{ shop?: Shop }>(response, fallbackMessage).shop }, fallbackMessage);
 
 export async function fetchShopProfile(userId: number): Promise<ShopProfileData> {
   const [userResponse, provincesResponse] = await Promise.all([
-    apiRequest(`users/${userId}?$relations=[${PLACES_ABOVE}]`),
-    apiRequest(`mst-location-provinces?${ALL}`),
+    apiRequest(`users/${userId}?$relations=[${PLACE_RELATIONS}]`),
+    apiRequest(`mst-location-provinces?${ALL_ROWS}`),
   ]);
   const shop = shopIn<ShopRecord>(userResponse, 'Unable to load shop profile');
   const provinces = listOf<LocationRecord>(provincesResponse, 'Unable to load province list');
@@ -41,18 +41,18 @@ export const shopProfileQuery = (userId: number | undefined) =>
 
 export const useShopProfileQuery = (userId: number | undefined) => useQuery(shopProfileQuery(userId));
 
-const PLACES_BELOW = {
-  cities: (province: number) => `mst-location-cities?${ALL}&location_province_id=${province}`,
-  districts: (city: number) => `mst-location-districts?${ALL}&location_city_id=${city}`,
-  villages: (district: number) => `mst-location-villages?${ALL}&location_district_id=${district}`,
+const CHILD_PLACE_PATHS = {
+  cities: (province: number) => `mst-location-cities?${ALL_ROWS}&location_province_id=${province}`,
+  districts: (city: number) => `mst-location-districts?${ALL_ROWS}&location_city_id=${city}`,
+  villages: (district: number) => `mst-location-villages?${ALL_ROWS}&location_district_id=${district}`,
 };
 
 /** Requests the places within a chosen place, such as the cities of a province. */
-export const useLocationOptionsQuery = (kind: keyof typeof PLACES_BELOW, parent: number | undefined) =>
+export const useLocationOptionsQuery = (kind: keyof typeof CHILD_PLACE_PATHS, parent: number | undefined) =>
   useQuery({
     queryKey: ['location-options', kind, parent],
     queryFn: async () => {
-      const response = await apiRequest(PLACES_BELOW[kind](parent as number));
+      const response = await apiRequest(CHILD_PLACE_PATHS[kind](parent as number));
       return listOf<LocationRecord>(response, 'Unable to load location options');
     },
     enabled: Boolean(parent),

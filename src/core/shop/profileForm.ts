@@ -28,9 +28,9 @@ export function parseRequiredDocuments(value: unknown): RequiredSellerDocument[]
   }));
 }
 
-const below = (record: JsonRecord, relation: string): JsonRecord => {
-  const found = record[relation];
-  return isRecord(found) ? found : {};
+const relatedRecord = (record: JsonRecord, relation: string): JsonRecord => {
+  const related = record[relation];
+  return isRecord(related) ? related : {};
 };
 const idOf = ({ id }: JsonRecord) => id as number | undefined;
 
@@ -42,10 +42,10 @@ export type ShopProfileForm = ReturnType<typeof toShopProfileForm>;
  */
 export function toShopProfileForm(record: JsonRecord | null | undefined) {
   const shop = record ?? {};
-  const village = below(shop, 'location_villages');
-  const district = below(village, 'location_districts');
-  const city = below(district, 'location_cities');
-  const province = below(city, 'location_provinces');
+  const village = relatedRecord(shop, 'location_villages');
+  const district = relatedRecord(village, 'location_districts');
+  const city = relatedRecord(district, 'location_cities');
+  const province = relatedRecord(city, 'location_provinces');
   return {
     shop_name: textOf(shop.shop_name),
     shop_type: textOf(shop.shop_type, 'RETAIL'),

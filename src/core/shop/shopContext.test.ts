@@ -11,29 +11,33 @@ const staff = (staff_role?: string): Partial<UserRecord> => ({ auth_type: 'staff
 
 test('the role hooks are right for owners, admins, cashiers and signed-out users', () => {
   const { result } = renderHook(() => [useIsOwner(), useIsOwnerOrAdmin(), useIsCashier()]);
-  const as = (user: Partial<UserRecord> | null) => {
+  const rolesOf = (user: Partial<UserRecord> | null) => {
     act(() => useAuthStore.setState({ user: user as UserRecord | null }));
     return result.current;
   };
-  expect(as({ auth_type: 'user' })).toEqual([true, true, false]);
-  expect(as(staff('owner'))).toEqual([true, true, false]);
-  expect(as(staff('ADMIN'))).toEqual([false, true, false]);
-  expect(as(staff('CASHIER'))).toEqual([false, false, true]);
-  expect(as(staff())).toEqual([false, false, false]);
-  expect(as(null)).toEqual([false, false, false]);
+  expect(rolesOf({ auth_type: 'user' })).toEqual([true, true, false]);
+  expect(rolesOf(staff('owner'))).toEqual([true, true, false]);
+  expect(rolesOf(staff('ADMIN'))).toEqual([false, true, false]);
+  expect(rolesOf(staff('CASHIER'))).toEqual([false, false, true]);
+  expect(rolesOf(staff())).toEqual([false, false, false]);
+  expect(rolesOf(null)).toEqual([false, false, false]);
 });
 
 test("stock tracking, the stock module and the time zone follow the shop's record", () => {
   const { result } = renderHook(() => [useStockTracked(), useShopUsesStockModule(), useShopTimezone()]);
-  const of = (shop: Partial<ShopRecord> | null) => {
+  const settingsOf = (shop: Partial<ShopRecord> | null) => {
     act(() => useAuthStore.setState({ shop: shop as ShopRecord | null }));
     return result.current;
   };
-  expect(of(null)).toEqual([true, false, 'Asia/Jakarta']);
-  expect(of({ shop_type: 'booking', is_use_stock: 1, timezone: '  ' })).toEqual([false, true, 'Asia/Jakarta']);
-  expect(of({ shop_type: 'DIGITAL', is_use_stock: '1', timezone: ' Asia/Makassar' })).toEqual([true, true, 'Asia/Makassar']);
-  expect(of({ shop_type: 'DIGITAL', is_use_stock: 'true' })).toEqual([false, true, 'Asia/Jakarta']);
-  expect(of({ shop_type: 'RETAIL', is_use_stock: 0 })).toEqual([true, false, 'Asia/Jakarta']);
+  expect(settingsOf(null)).toEqual([true, false, 'Asia/Jakarta']);
+  expect(settingsOf({ shop_type: 'booking', is_use_stock: 1, timezone: '  ' })).toEqual([false, true, 'Asia/Jakarta']);
+  expect(settingsOf({ shop_type: 'DIGITAL', is_use_stock: '1', timezone: ' Asia/Makassar' })).toEqual([
+    true,
+    true,
+    'Asia/Makassar',
+  ]);
+  expect(settingsOf({ shop_type: 'DIGITAL', is_use_stock: 'true' })).toEqual([false, true, 'Asia/Jakarta']);
+  expect(settingsOf({ shop_type: 'RETAIL', is_use_stock: 0 })).toEqual([true, false, 'Asia/Jakarta']);
 });
 
 test('a time zone has a readable name and the right time', () => {
@@ -65,8 +69,8 @@ test.each([
 ])('the key in the upload response %j is %j', (response, key) => expect(extractUploadedFileKey(response)).toBe(key));
 
 test('the shop’s own words replace the default words', () => {
-  const own = { pass_label: 'Kartu Gym ', holder_label: '  ', checkin_label: null };
-  expect(shopWords(own, 'en')).toEqual({
+  const shopLabels = { pass_label: 'Kartu Gym ', holder_label: '  ', checkin_label: null };
+  expect(shopWords(shopLabels, 'en')).toEqual({
     pass: 'Kartu Gym',
     passes: 'Kartu Gym',
     holder: 'Holder',

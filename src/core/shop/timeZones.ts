@@ -55,8 +55,8 @@ export function timezoneLabel(zone: string): string {
 }
 
 /** Returns the time in a zone, such as "13:05". Undefined if the phone does not know the zone. */
-export function nowInTimezone(zone: string, at = Date.now()): string | undefined {
-  const clock = clockIn(zone, at);
+export function nowInTimezone(zone: string, time = Date.now()): string | undefined {
+  const clock = clockIn(zone, time);
   return clock && timeOf(clock);
 }
 

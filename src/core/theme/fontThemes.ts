@@ -9,7 +9,7 @@ export type FontFamilies = Record<
 type Pair = { en: string; id: string };
 type FontTheme = { id: string; bodyLabel: Pair; description: Pair; native: FontFamilies; web: FontFamilies };
 
-const same = (text: string): Pair => ({ en: text, id: text });
+const sameInBoth = (text: string): Pair => ({ en: text, id: text });
 
 const plusJakarta: FontFamilies = {
   sans: 'PlusJakartaSans_400Regular',
@@ -23,16 +23,16 @@ const plusJakarta: FontFamilies = {
 };
 
 /** Returns the fonts for a browser: `heading` for headings, `body` for other text, and the usual serif and mono fonts. */
-function stacks(body: string, heading = body): FontFamilies {
-  const rest = { sans: body, bodyMedium: body, bodySemibold: body, medium: body };
-  return { ...rest, rounded: heading, display: heading, serif: SERIF, mono: MONO };
+function browserFonts(body: string, heading = body): FontFamilies {
+  const bodyFonts = { sans: body, bodyMedium: body, bodySemibold: body, medium: body };
+  return { ...bodyFonts, rounded: heading, display: heading, serif: SERIF, mono: MONO };
 }
 
 /** The font themes, in the order of the settings page. */
 export const fontThemes = {
   plusJakarta: {
     id: 'plusJakarta',
-    bodyLabel: same('Plus Jakarta Sans'),
+    bodyLabel: sameInBoth('Plus Jakarta Sans'),
     description: {
       en: 'Modern minimalist with a softer premium tone',
       id: 'Modern minimalis dengan nuansa premium yang lebih lembut',
@@ -42,7 +42,7 @@ export const fontThemes = {
   },
   current: {
     id: 'current',
-    bodyLabel: same('Hanken + Inter'),
+    bodyLabel: sameInBoth('Hanken + Inter'),
     description: {
       en: 'Your current branded look for comparison',
       id: 'Tampilan brand saat ini untuk perbandingan',
@@ -57,11 +57,11 @@ export const fontThemes = {
       bodySemibold: 'Inter_600SemiBold',
       medium: 'Inter_400Regular',
     },
-    web: stacks('Inter, ui-sans-serif, system-ui, sans-serif', "'Hanken Grotesk', ui-sans-serif, system-ui, sans-serif"),
+    web: browserFonts('Inter, ui-sans-serif, system-ui, sans-serif', "'Hanken Grotesk', ui-sans-serif, system-ui, sans-serif"),
   },
   geist: {
     id: 'geist',
-    bodyLabel: same('Geist'),
+    bodyLabel: sameInBoth('Geist'),
     description: {
       en: 'Sharper, cleaner, and more product-tech',
       id: 'Lebih tajam, bersih, dan terasa product-tech',
@@ -76,7 +76,7 @@ export const fontThemes = {
       bodySemibold: 'Geist_600SemiBold',
       medium: 'Geist_400Regular',
     },
-    web: stacks('Geist, ui-sans-serif, system-ui, sans-serif'),
+    web: browserFonts('Geist, ui-sans-serif, system-ui, sans-serif'),
   },
   system: {
     id: 'system',
@@ -92,7 +92,7 @@ export const fontThemes = {
       bodySemibold: 'sans-serif',
       medium: 'sans-serif',
     },
-    web: stacks('ui-sans-serif, system-ui, sans-serif'),
+    web: browserFonts('ui-sans-serif, system-ui, sans-serif'),
   },
 } satisfies Record<string, FontTheme>;
 

@@ -1,7 +1,7 @@
 import { buildUiTokens, type UiFontFaces, type UiTokens } from '@/lib/look/uiTokens';
 import { PRIMARY, type UiPalette } from './palettes';
 
-const built = new Map<string, UiTokens>();
+const builtTokens = new Map<string, UiTokens>();
 
 /**
  * Returns the colours, fonts and sizes of the dashboard. Equal arguments return the same object, so that an unchanged theme
@@ -9,10 +9,10 @@ const built = new Map<string, UiTokens>();
  */
 export function uiTokens(palette: UiPalette, primary: string = PRIMARY, faces: UiFontFaces): UiTokens {
   const key = [palette.id, primary, faces.regular, faces.medium, faces.bold].join('|');
-  let tokens = built.get(key);
+  let tokens = builtTokens.get(key);
   if (!tokens) {
     tokens = buildUiTokens(palette, primary, faces);
-    built.set(key, tokens);
+    builtTokens.set(key, tokens);
   }
   return tokens;
 }

@@ -34,8 +34,8 @@ export function AskAiScreen() {
   const wallet = useAuthStore((state) => state.shop?.ai_wallet);
   const insets = useSafeAreaInsets();
   const keyboardOpen = useKeyboardOpen();
-  const end = useFollowEnd();
-  const [state, chat] = useChat(end.follow);
+  const autoScroll = useFollowEnd();
+  const [state, chat] = useChat(autoScroll.follow);
   const thread = activeThreadOf(state);
 
   return (
@@ -49,7 +49,7 @@ export function AskAiScreen() {
           onToggleSidebar={chat.toggleHistory}
           onNewChat={chat.handleNewChat}
         />
-        <Conversation state={state} chat={chat} end={end} locale={locale} />
+        <Conversation state={state} chat={chat} autoScroll={autoScroll} locale={locale} />
         <ChatComposer
           disabled={!canSend(state)}
           processing={state.busy}

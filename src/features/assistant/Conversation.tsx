@@ -11,19 +11,19 @@ import { ConfirmationCard } from './views/ConfirmationCard';
 import { EmptyChatState } from './views/EmptyChatState';
 import { MessageBubble } from './views/MessageBubble';
 
-type Props = { state: ChatState; chat: Chat; end: ReturnType<typeof useFollowEnd>; locale: AppLocale };
+type Props = { state: ChatState; chat: Chat; autoScroll: ReturnType<typeof useFollowEnd>; locale: AppLocale };
 
 /** The open conversation, between the header and the text field. */
-export function Conversation({ state, chat, end, locale }: Props) {
+export function Conversation({ state, chat, autoScroll, locale }: Props) {
   const { id, messages, pendingConfirmation, isSummary } = activeThreadOf(state);
-  const { follow, keepUp } = end;
+  const { follow, scrollIfFollowing } = autoScroll;
   const disabled = isOccupied(state);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each thread opens at its end
   useEffect(follow, [id]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes may need a scroll to the end
   useEffect(() => {
-    const frame = requestAnimationFrame(() => keepUp());
+    const frame = requestAnimationFrame(() => scrollIfFollowing());
     return () => cancelAnimationFrame(frame);
   }, [messages.length, pendingConfirmation, state.busy]);
 
@@ -41,21 +41,21 @@ export function Conversation({ state, chat, end, locale }: Props) {
     );
   }
 
-  function jump() {
+  function jumpToLatest() {
     follow();
-    keepUp();
+    scrollIfFollowing();
   }
 
   return (
     <View style={styles.area}>
       <ScrollView
-        ref={end.ref}
+        ref={autoScroll.ref}
         testID="conversation"
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={80}
-        onScroll={end.onScroll}
-        onLayout={() => keepUp({ animated: false })}
-        onContentSizeChange={() => keepUp({ animated: !state.busy })}
+        onScroll={autoScroll.onScroll}
+        onLayout={() => scrollIfFollowing({ animated: false })}
+        onContentSizeChange={() => scrollIfFollowing({ animated: !state.busy })}
         contentContainerStyle={styles.column}
       >
         {messages.map((message) => (
@@ -78,8 +78,14 @@ export function Conversation({ state, chat, end, locale }: Props) {
           />
         )}
       </ScrollView>
-      {end.isAway && (
-        <IconButton icon="chevron-down" variant="ink" label="Scroll to latest message" onPress={jump} style={styles.jump} />
+      {autoScroll.isAway && (
+        <IconButton
+          icon="chevron-down"
+          variant="ink"
+          label="Scroll to latest message"
+          onPress={jumpToLatest}
+          style={styles.jump}
+        />
       )}
     </View>
   );

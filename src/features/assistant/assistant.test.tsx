@@ -18,8 +18,8 @@ jest.mock('@/platform/apps/paymentPage', () => ({ paymentSource: () => 'app', op
 const FIELD = 'Message Korvanta AI';
 const rows = (table: string) => testShop().store.rows(table);
 const see = (text: string | RegExp) => screen.findAllByText(text);
-const idle = () => screen.findByLabelText('Send message');
-async function ask(text: string) {
+const waitUntilIdle = () => screen.findByLabelText('Send message');
+async function sendMessage(text: string) {
   await type(FIELD, text);
   await act(async () => fireEvent.press(screen.getByLabelText('Send message')));
 }
@@ -37,16 +37,16 @@ describe('the chat', () => {
   test('keeps the typed text while an action waits for approval', async () => {
     await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
     await see('Saldo AI: Rp42.500');
-    await ask('Catat parkir 15.000');
+    await sendMessage('Catat parkir 15.000');
     // The user must see the whole action before approving it.
     expect((await screen.findByText(/"amount": 15000/)).props.numberOfLines).toBeUndefined();
-    await idle();
-    await ask('lalu stok');
+    await waitUntilIdle();
+    await sendMessage('lalu stok');
     expect(screen.getByLabelText(FIELD).props.value).toBe('lalu stok');
     await press('Approve & run');
     await see(/sudah dicatat/);
     await see('Saldo AI: Rp42.350');
-    await idle();
+    await waitUntilIdle();
   });
 
   test('re-renders only the last message while a response arrives', async () => {
@@ -54,28 +54,28 @@ describe('the chat', () => {
       'Panjang',
       Array.from({ length: 10 }, (_, i) => ({ role: i % 2 ? 'assistant' : 'user', content: `Pesan ${i}` })),
     );
-    const letGo = holdResponses(/chat\/stream/);
-    await ask('promo');
+    const respond = holdResponses(/chat\/stream/);
+    await sendMessage('promo');
     await gone('Send message');
-    const saved = holdResponses(/threads\/\d+$/);
-    const drawn = jest.spyOn(content, 'RichMessageContent');
-    letGo();
+    const respondToSave = holdResponses(/threads\/\d+$/);
+    const renderSpy = jest.spyOn(content, 'RichMessageContent');
+    respond();
     await see(/no model is behind it/);
-    const texts = drawn.mock.calls.map(([{ text }]) => text);
+    const texts = renderSpy.mock.calls.map(([{ text }]) => text);
     expect(texts.length).toBeGreaterThan(1);
     expect(texts.filter((text) => !text.startsWith('###'))).toEqual([]);
-    saved();
-    await idle();
-    drawn.mockRestore();
+    respondToSave();
+    await waitUntilIdle();
+    renderSpy.mockRestore();
   });
 
   test('file cards open only safe URLs, a tap on an option sends a message, and scrolling up shows a button to the end', async () => {
-    const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+    const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
     const response =
       '```file\nLaporan | https://a.test/l.pdf\nJebakan | intent://x\n```\n```options\n[{"label":"Ide","value":"promo"}]\n```';
     await openThread('Berkas', [{ role: 'assistant', content: response }]);
     for (const name of ['Jebakan', 'Laporan']) await press(name);
-    expect(open.mock.calls).toEqual([['https://a.test/l.pdf']]);
+    expect(openUrl.mock.calls).toEqual([['https://a.test/l.pdf']]);
     for (const y of [1500, 300])
       fireEvent.scroll(screen.getByTestId('conversation'), {
         nativeEvent: { contentOffset: { y }, contentSize: { height: 2000 }, layoutMeasurement: { height: 500 } },
@@ -84,25 +84,25 @@ describe('the chat', () => {
     await press('Ide');
     await gone('Scroll to latest message');
     await see('Tiga ide promo');
-    await idle();
+    await waitUntilIdle();
   });
 
   test('the back button closes the history before it leaves the chat', async () => {
     await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
-    const listen = jest.spyOn(BackHandler, 'addEventListener');
+    const listenerSpy = jest.spyOn(BackHandler, 'addEventListener');
     await press('Chats');
     await see('Recent conversations');
-    act(() => expect(listen.mock.lastCall?.[1]()).toBe(true));
+    act(() => expect(listenerSpy.mock.lastCall?.[1]()).toBe(true));
     await gone('Recent conversations');
-    listen.mockRestore();
+    listenerSpy.mockRestore();
   });
 
   test('a history that fails to load shows an error', async () => {
-    const stop = intercept(/threads$/, noConnection);
+    const restore = intercept(/threads$/, noConnection);
     await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
     await press('Chats');
     await see('Could not load AI chats');
-    stop();
+    restore();
     await press(/retry|try again/i);
     await see('Usulkan ide promo akhir bulan');
   });
@@ -168,28 +168,28 @@ describe('the balance', () => {
 
 describe('the settings', () => {
   const open = () => renderScreen(<AiSettingsScreen />, { path: '/ai-settings' });
-  const typed = (label: string) => screen.getAllByLabelText(label).find(({ props }) => props.onChangeText)?.props.value;
+  const fieldText = (label: string) => screen.getAllByLabelText(label).find(({ props }) => props.onChangeText)?.props.value;
 
   test('a typed API key stays after a connection test and a refused save, is then saved, and is never shown again', async () => {
     await open();
-    const letGo = holdResponses(/test-primary-mcp/);
+    const respond = holdResponses(/test-primary-mcp/);
     await press('Test connection');
     await press('Edit settings');
     await type('API key', 'sk-secret');
-    letGo();
+    respond();
     await see('Health healthy • Tools 4');
-    const stop = intercept(/ai-settings$/, respondWith(200, { status: false, message: 'Ditolak' }));
+    const restore = intercept(/ai-settings$/, respondWith(200, { status: false, message: 'Ditolak' }));
     await press('Save settings');
     await see('Ditolak');
-    expect(typed('API key')).toBe('sk-secret');
-    stop();
+    expect(fieldText('API key')).toBe('sk-secret');
+    restore();
     await press('Save settings');
     await gone('Edit AI settings');
 
     await press('Edit settings');
     await type('Model', 'gpt-4.1');
     await type('Primary MCP timeout (ms)', '');
-    expect([typed('API key'), typed('Primary MCP timeout (ms)')]).toEqual(['', '15000']);
+    expect([fieldText('API key'), fieldText('Primary MCP timeout (ms)')]).toEqual(['', '15000']);
     await press('Save settings');
     await waitFor(() => expect(rows('ai-settings')[0]).toMatchObject({ model: 'gpt-4.1', api_key: 'sk-secret' }));
     await gone('Edit AI settings');
@@ -197,13 +197,13 @@ describe('the settings', () => {
 
   test('can be set up even if the back end has no settings yet', async () => {
     rows('ai-settings').length = 0;
-    const stop = intercept(/^GET .*ai-settings$/, respondWith(200, { status: true, data: {} }));
+    const restore = intercept(/^GET .*ai-settings$/, respondWith(200, { status: true, data: {} }));
     await open();
     await press('Edit settings');
     await type('Model', 'gpt-4.1');
     await press('Save settings');
     await waitFor(() => expect(rows('ai-settings')[0]).toMatchObject({ model: 'gpt-4.1' }));
-    stop();
+    restore();
   });
 
   test('servers can be added, found, edited without their token, and deleted', async () => {
@@ -228,7 +228,7 @@ describe('the settings', () => {
     await see('1 shown');
     await press('Edit');
     await type('Priority', '7');
-    expect([typed('Secret token'), typed('Allowed tools')]).toEqual(['', 'a, b']);
+    expect([fieldText('Secret token'), fieldText('Allowed tools')]).toEqual(['', 'a, b']);
     await press('Update MCP');
     await gone('Update MCP');
     expect(rows('ai-servers').at(-1)).toMatchObject({ token: 't0p', priority: 7, allowed_tool_patterns: ['a', 'b'] });

@@ -6,25 +6,25 @@ const NEAR_THE_END = 96;
 /** Keeps a growing list scrolled to its end, unless the user has scrolled up. */
 export function useFollowEnd() {
   const ref = useRef<ScrollView>(null);
-  const follows = useRef(true);
+  const isFollowing = useRef(true);
   const lastOffset = useRef(0);
   const [isAway, setAway] = useState(false);
 
   const follow = useCallback(() => {
-    follows.current = true;
+    isFollowing.current = true;
     setAway(false);
   }, []);
-  const keepUp = useCallback(({ animated = true } = {}) => {
-    if (follows.current) ref.current?.scrollToEnd({ animated });
+  const scrollIfFollowing = useCallback(({ animated = true } = {}) => {
+    if (isFollowing.current) ref.current?.scrollToEnd({ animated });
   }, []);
 
   function onScroll({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) {
     const isNear = contentSize.height - contentOffset.y - layoutMeasurement.height < NEAR_THE_END;
     // Scrolling by the app also causes events, but only downwards. So an upward movement comes from the user.
-    if (isNear || contentOffset.y < lastOffset.current) follows.current = isNear;
+    if (isNear || contentOffset.y < lastOffset.current) isFollowing.current = isNear;
     lastOffset.current = contentOffset.y;
-    setAway(!follows.current);
+    setAway(!isFollowing.current);
   }
 
-  return { ref, isAway, follow, keepUp, onScroll };
+  return { ref, isAway, follow, scrollIfFollowing, onScroll };
 }

@@ -18,15 +18,15 @@ type NoticeTone = 'danger' | 'success' | 'info';
 
 export function AuthNotice({ tone = 'danger', children }: { tone?: NoticeTone; children: string }) {
   const theme = useTheme();
-  const { fill, ink, icon } = {
-    danger: { fill: theme.dangerSoft, ink: theme.dangerInk, icon: 'error-outline' },
-    success: { fill: theme.successSoft, ink: theme.successInk, icon: 'check-circle' },
-    info: { fill: theme.accentMuted, ink: theme.accentStrong, icon: 'info-outline' },
+  const { fill, textColor, icon } = {
+    danger: { fill: theme.dangerSoft, textColor: theme.dangerInk, icon: 'error-outline' },
+    success: { fill: theme.successSoft, textColor: theme.successInk, icon: 'check-circle' },
+    info: { fill: theme.accentMuted, textColor: theme.accentStrong, icon: 'info-outline' },
   }[tone];
   return (
     <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.notice, { backgroundColor: fill }]}>
-      <Icon name={icon} size={18} color={ink} style={styles.noticeIcon} />
-      <Txt v="small" color={ink} style={styles.noticeText}>
+      <Icon name={icon} size={18} color={textColor} style={styles.noticeIcon} />
+      <Txt v="small" color={textColor} style={styles.noticeText}>
         {children}
       </Txt>
     </View>
@@ -40,13 +40,13 @@ type OutcomeProps = { tone?: NoticeTone; busy: boolean; children: string | false
  * otherwise the button would move up, and a second tap could hit the links below.
  */
 export function AuthOutcome({ tone, busy, children }: OutcomeProps) {
-  const last = useKept(children, !!children);
+  const lastMessage = useKept(children, !!children);
   if (children) return <AuthNotice tone={tone}>{children}</AuthNotice>;
   return (
     busy &&
-    !!last && (
+    !!lastMessage && (
       <View aria-hidden style={styles.unseen}>
-        <AuthNotice>{last}</AuthNotice>
+        <AuthNotice>{lastMessage}</AuthNotice>
       </View>
     )
   );

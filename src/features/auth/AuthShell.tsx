@@ -41,7 +41,7 @@ export function AuthShell({ title, subtitle, illustration = 'store', back, hero 
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   // Make the picture smaller on a small phone, so that more of the form is visible.
-  const low = useWindowDimensions().height < 720;
+  const isLowScreen = useWindowDimensions().height < 720;
   return (
     <Screen scroll={false} style={{ backgroundColor: theme.accentMuted, paddingTop: top }}>
       <ScrollView
@@ -51,17 +51,17 @@ export function AuthShell({ title, subtitle, illustration = 'store', back, hero 
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.page}
       >
-        <View style={[styles.upper, !low && styles.roomy]}>
+        <View style={[styles.upper, !isLowScreen && styles.roomy]}>
           <TopBar back={back} brand={hero === 'illustration'} />
-          <Entering from={-24} style={styles.picture}>
+          <SlideIn from={-24} style={styles.picture}>
             {hero === 'brand' ? (
-              <Brand small={low} />
+              <Brand small={isLowScreen} />
             ) : (
-              <Illustration name={illustration} size={low ? 120 : 220} blob={theme.backgroundElement} />
+              <Illustration name={illustration} size={isLowScreen ? 120 : 220} blob={theme.backgroundElement} />
             )}
-          </Entering>
+          </SlideIn>
         </View>
-        <Entering
+        <SlideIn
           from={48}
           style={[styles.panel, { backgroundColor: theme.background, paddingBottom: Math.max(bottom, 16) + 16 }]}
         >
@@ -73,7 +73,7 @@ export function AuthShell({ title, subtitle, illustration = 'store', back, hero 
           </View>
           <View style={styles.form}>{children}</View>
           {!!footer && <View style={styles.footer}>{footer}</View>}
-        </Entering>
+        </SlideIn>
       </ScrollView>
     </Screen>
   );
@@ -82,10 +82,10 @@ export function AuthShell({ title, subtitle, illustration = 'store', back, hero 
 function TopBar({ back, brand }: { back?: boolean; brand: boolean }) {
   const router = useRouter();
   const { locale, setLocale } = useLocaleStore();
-  const leave = () => (router.canGoBack() ? router.back() : router.replace('/login'));
+  const goBack = () => (router.canGoBack() ? router.back() : router.replace('/login'));
   return (
     <View style={styles.topBar}>
-      {back ? <IconButton icon="chevron-left" label="Back" onPress={leave} /> : brand ? <BrandChip /> : <View />}
+      {back ? <IconButton icon="chevron-left" label="Back" onPress={goBack} /> : brand ? <BrandChip /> : <View />}
       <Segmented options={LANGUAGES} value={locale} onChange={setLocale} style={styles.languages} />
     </View>
   );
@@ -111,10 +111,10 @@ const Brand = ({ small }: { small: boolean }) => (
 );
 
 /** Fades and moves its children into place once. */
-function Entering({ from, style, children }: { from: number; style: object; children: ReactNode }) {
-  const still = useReducedMotion();
-  const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
-  const [translateY] = useState(() => new Animated.Value(still ? 0 : from));
+function SlideIn({ from, style, children }: { from: number; style: object; children: ReactNode }) {
+  const reduceMotion = useReducedMotion();
+  const [opacity] = useState(() => new Animated.Value(reduceMotion ? 1 : 0));
+  const [translateY] = useState(() => new Animated.Value(reduceMotion ? 0 : from));
   useEffect(() => {
     Animated.parallel([
       Animated.timing(opacity, { toValue: 1, duration: 420, useNativeDriver: true }),

@@ -11,20 +11,20 @@ import { LoginScreen } from './LoginScreen';
 const signedIn = () => useAuthStore.getState().isAuthenticated;
 const button = (name: string) => screen.getByRole('button', { name });
 
-async function enter(email: string, password: string) {
+async function submitForm(email: string, password: string) {
   await type('Email', email);
   await type('Kata sandi', password);
   fireEvent.press(button('Masuk'));
 }
 
 function countRequests(path: string) {
-  const ask = globalThis.fetch;
-  const counted = jest.fn();
+  const originalFetch = globalThis.fetch;
+  const countRequest = jest.fn();
   globalThis.fetch = (input, init) => {
-    if (String(input).endsWith(path)) counted();
-    return ask(input, init);
+    if (String(input).endsWith(path)) countRequest();
+    return originalFetch(input, init);
   };
-  return counted;
+  return countRequest;
 }
 
 beforeEach(async () => {
@@ -34,7 +34,7 @@ beforeEach(async () => {
 
 test('an invalid form shows its errors at the fields and sends nothing', async () => {
   const sent = countRequests('/login');
-  await enter('owner@melati.test ', '');
+  await submitForm('owner@melati.test ', '');
   expect(screen.getByText('Invalid email')).toBeTruthy();
   expect(screen.getByText('Password is required')).toBeTruthy();
   await type('Email', 'owner@melati.test');
@@ -44,7 +44,7 @@ test('an invalid form shows its errors at the fields and sends nothing', async (
 
 test('a wrong password shows an error and can be corrected, and a double tap signs in only once', async () => {
   const sent = countRequests('/login');
-  await enter('owner@melati.test', 'wrong');
+  await submitForm('owner@melati.test', 'wrong');
   expect(await screen.findByText('Email atau kata sandi salah')).toBeTruthy();
   expect(screen.getByLabelText('Email').props.value).toBe('owner@melati.test');
   await type('Kata sandi', 'korvanta-demo');
@@ -61,7 +61,7 @@ test('the message that the session has ended stays until there is an error', asy
   act(() => useAuthStore.setState({ signedOut: true }));
   const notice = 'Sesi Anda telah berakhir. Silakan masuk lagi.';
   expect(screen.getByText(notice)).toBeTruthy();
-  await enter('owner@melati.test', 'wrong');
+  await submitForm('owner@melati.test', 'wrong');
   expect(await screen.findByText('Email atau kata sandi salah')).toBeTruthy();
   expect(screen.queryByText(notice)).toBeNull();
 });
@@ -71,7 +71,7 @@ describe('the second step', () => {
   const typeCode = (text: string) => fireEvent.changeText(code(), text);
 
   beforeEach(async () => {
-    await enter('owner@dahlia.test', 'korvanta-demo');
+    await submitForm('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
   });
 
@@ -117,10 +117,10 @@ describe('the second step', () => {
   });
 
   test('if the response to a code is lost, the next refusal says that the code may have been accepted', async () => {
-    const stop = intercept(/login.2fa/, loseResponse);
+    const restore = intercept(/login.2fa/, loseResponse);
     typeCode(totp(TOTP_SECRET));
     await screen.findByText(/Tidak ada koneksi/);
-    stop();
+    restore();
     typeCode(totp(TOTP_SECRET));
     await screen.findByText(/^Kode tadi mungkin sudah diterima/);
   });
@@ -128,13 +128,13 @@ describe('the second step', () => {
   test('returns to the form, and says why only if the time is over', async () => {
     fireEvent.press(screen.getByText('Kembali ke halaman masuk'));
     expect(screen.queryByRole('alert')).toBeNull();
-    await enter('owner@dahlia.test', 'korvanta-demo');
+    await submitForm('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
     // The first code gets no response, so the back end may have accepted it. The refusal of the second code rules this out.
-    const stop = intercept(/login.2fa/, noConnection);
+    const restore = intercept(/login.2fa/, noConnection);
     typeCode('123456');
     await screen.findByText(/Tidak ada koneksi/);
-    stop();
+    restore();
     typeCode('123456');
     await screen.findByText(/^Kode salah/);
     for (const row of testShop().store.rows('challenges')) row.expires_at = 0;

@@ -12,7 +12,7 @@ import { GoogleAuthBlock, GoogleShopSetupStep } from './google/GoogleAuthBlock';
 import { TwoFactorStep } from './TwoFactorStep';
 import { useAuthForm } from './useAuthForm';
 
-const WORDS = {
+const TEXTS = {
   id: {
     title: 'Masuk ke tokomu',
     subtitle: 'Kelola pesanan, stok, dan laporan dari HP.',
@@ -36,7 +36,7 @@ const WORDS = {
 /** After the sign-in, the app opens the home page. */
 export function LoginScreen() {
   const t = useT();
-  const words = usePick()(WORDS);
+  const texts = usePick()(TEXTS);
   const { twoFactor, googleSignup } = useAuthStore();
   // The page holds the form, so that its text is still there when the user returns from the second step.
   const form = useAuthForm({ email: '', password: '' }, ({ email, password }) => ({
@@ -51,43 +51,43 @@ export function LoginScreen() {
     );
   if (googleSignup)
     return (
-      <AuthShell hero="brand" title={words.setUp}>
+      <AuthShell hero="brand" title={texts.setUp}>
         <GoogleShopSetupStep ticket={googleSignup} />
       </AuthShell>
     );
   return (
-    <AuthShell hero="brand" title={words.title} subtitle={words.subtitle} footer={<OtherWays />}>
+    <AuthShell hero="brand" title={texts.title} subtitle={texts.subtitle} footer={<OtherLinks />}>
       <PasswordForm {...form} />
     </AuthShell>
   );
 }
 
-function OtherWays() {
+function OtherLinks() {
   const router = useRouter();
-  const words = usePick()(WORDS);
+  const texts = usePick()(TEXTS);
   return (
     <>
-      <AuthQuestion question={words.noAccount} label={words.signUp} onPress={() => router.push('/register')} />
-      <AuthLink quiet label={words.resend} onPress={() => router.push('/resend-verification')} />
+      <AuthQuestion question={texts.noAccount} label={texts.signUp} onPress={() => router.push('/register')} />
+      <AuthLink quiet label={texts.resend} onPress={() => router.push('/resend-verification')} />
     </>
   );
 }
 
 function PasswordForm({ values, field, validate }: ReturnType<typeof useAuthForm<'email' | 'password'>>) {
   const t = useT();
-  const words = usePick()(WORDS);
+  const texts = usePick()(TEXTS);
   const router = useRouter();
   const { login, isLoading, googleBusy, errorMessage, signedOut } = useAuthStore();
 
   function submit() {
     // Read the state from the store, because a second tap can arrive before this page has re-rendered.
-    const now = useAuthStore.getState();
-    if (!now.isLoading && !now.googleBusy && validate()) login(values);
+    const session = useAuthStore.getState();
+    if (!session.isLoading && !session.googleBusy && validate()) login(values);
   }
 
   const challengeDied = errorMessage === 'CHALLENGE_EXPIRED' || errorMessage === 'CHALLENGE_INVALID';
-  const spent = errorMessage === 'CHALLENGE_SPENT' && t('twoFactor.login.spent');
-  const failure = spent || (challengeDied ? t('twoFactor.login.expired') : errorMessage);
+  const spentText = errorMessage === 'CHALLENGE_SPENT' && t('twoFactor.login.spent');
+  const failure = spentText || (challengeDied ? t('twoFactor.login.expired') : errorMessage);
   return (
     <>
       <EmailField {...field('email', 'password')} placeholder={t('login.emailPlaceholder')} />
@@ -101,7 +101,7 @@ function PasswordForm({ values, field, validate }: ReturnType<typeof useAuthForm
           onSubmitEditing={submit}
         />
         <View style={styles.forgot}>
-          <AuthLink label={words.forgot} onPress={() => router.push('/forgot-password')} />
+          <AuthLink label={texts.forgot} onPress={() => router.push('/forgot-password')} />
         </View>
       </View>
       <AuthOutcome tone={failure ? 'danger' : 'info'} busy={isLoading || googleBusy}>

@@ -9,8 +9,8 @@ import { useAuthForm } from './useAuthForm';
 /** The state of a `NewPasswordForm`. `texts` replaces the default error texts. */
 export const useNewPassword = (texts?: Parameters<typeof newPasswordErrors>[2]) =>
   useAuthForm({ password: '', confirm: '' }, ({ password, confirm }) => {
-    const wrong = newPasswordErrors(password, confirm, texts);
-    return { password: wrong.password, confirm: wrong.repeated };
+    const errors = newPasswordErrors(password, confirm, texts);
+    return { password: errors.password, confirm: errors.repeated };
   });
 
 type Props = {
@@ -19,12 +19,19 @@ type Props = {
   busy: boolean;
   failure: string | null;
   /** True after a lost response, because the new password may already be stored. */
-  unsure: boolean;
+  isOutcomeUnknown: boolean;
   onSave: (password: string) => void;
 };
 
 /** A new password, typed twice. */
-export function NewPasswordForm({ form: { values, field, validate }, autoFocus, busy, failure, unsure, onSave }: Props) {
+export function NewPasswordForm({
+  form: { values, field, validate },
+  autoFocus,
+  busy,
+  failure,
+  isOutcomeUnknown,
+  onSave,
+}: Props) {
   const t = useT();
   const save = () => validate() && onSave(values.password);
   return (
@@ -44,7 +51,7 @@ export function NewPasswordForm({ form: { values, field, validate }, autoFocus, 
       />
       <AuthOutcome busy={busy}>{failure}</AuthOutcome>
       <AuthPrimaryButton label={busy ? t('recovery.saving') : t('recovery.save')} loading={busy} onPress={save} />
-      {unsure && <SignInInstead />}
+      {isOutcomeUnknown && <SignInInstead />}
     </>
   );
 }

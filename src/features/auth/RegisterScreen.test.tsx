@@ -18,9 +18,9 @@ const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Daftar 
 const gym = () => screen.getByRole('radio', { name: /^Gym/ });
 
 function changeRegisterResponse(change: (response: Response) => Promise<Response> | Response) {
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
-    const response = await ask(input, init);
+    const response = await originalFetch(input, init);
     return String(input).endsWith('/register') ? change(response) : response;
   };
 }

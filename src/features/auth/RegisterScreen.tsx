@@ -21,7 +21,7 @@ import { TwoFactorStep } from './TwoFactorStep';
 import { useAuthForm } from './useAuthForm';
 import { useAuthRequest } from './useAuthRequest';
 
-const WORDS = {
+const TEXTS = {
   id: {
     title: 'Buka toko online-mu',
     subtitle: 'Gratis, cukup beberapa langkah. Kamu bisa ubah detailnya nanti.',
@@ -62,35 +62,35 @@ const WORDS = {
   },
 };
 
-const BLANK = { shop_name: '', shop_username: '', shop_email: '', password: '', confirmPassword: '' };
+const EMPTY_FORM = { shop_name: '', shop_username: '', shop_email: '', password: '', confirmPassword: '' };
 
-function check({ shop_name, shop_username, shop_email, password, confirmPassword }: typeof BLANK) {
-  const secret = newPasswordErrors(password, confirmPassword);
+function findErrors({ shop_name, shop_username, shop_email, password, confirmPassword }: typeof EMPTY_FORM) {
+  const passwordErrors = newPasswordErrors(password, confirmPassword);
   return {
     shop_name: shop_name.length < 2 && 'Shop name is required',
     shop_username:
       (shop_username.length < 3 && 'Username must be at least 3 characters') ||
       (!/^[a-z0-9_]+$/.test(shop_username) && 'Only lowercase letters, numbers, and underscores'),
     shop_email: !isEmail(shop_email) && 'Invalid email',
-    password: secret.password,
-    confirmPassword: secret.repeated,
+    password: passwordErrors.password,
+    confirmPassword: passwordErrors.repeated,
   };
 }
 
 /** Creates a shop, with an e-mail address and password or with a Google account. */
 export function RegisterScreen() {
   const t = useT();
-  const words = usePick()(WORDS);
+  const texts = usePick()(TEXTS);
   const { twoFactor, googleSignup } = useAuthStore();
-  const [registered, setRegistered] = useState('');
-  const form = useAuthForm(BLANK, check);
+  const [registeredEmail, setRegistered] = useState('');
+  const form = useAuthForm(EMPTY_FORM, findErrors);
   const business = useBusinessChoice();
 
-  if (registered)
+  if (registeredEmail)
     return (
       <VerifyEmailCodeFlow
-        email={registered}
-        onResend={() => resendEmailVerificationRequest(registered)}
+        email={registeredEmail}
+        onResend={() => resendEmailVerificationRequest(registeredEmail)}
         onChangeEmail={() => setRegistered('')}
       />
     );
@@ -102,47 +102,47 @@ export function RegisterScreen() {
     );
   if (googleSignup)
     return (
-      <AuthShell back illustration="people" title={words.setUp}>
+      <AuthShell back illustration="people" title={texts.setUp}>
         <GoogleShopSetupStep ticket={googleSignup} />
       </AuthShell>
     );
   return (
-    <AuthShell back illustration="people" title={words.title} subtitle={words.subtitle} footer={<ToSignIn />}>
+    <AuthShell back illustration="people" title={texts.title} subtitle={texts.subtitle} footer={<SignInLink />}>
       <ShopForm form={form} business={business} onRegistered={setRegistered} />
     </AuthShell>
   );
 }
 
-function ToSignIn() {
+function SignInLink() {
   const router = useRouter();
-  const words = usePick()(WORDS);
-  return <AuthQuestion question={words.hasAccount} label={words.signIn} onPress={() => router.dismissTo('/login')} />;
+  const texts = usePick()(TEXTS);
+  return <AuthQuestion question={texts.hasAccount} label={texts.signIn} onPress={() => router.dismissTo('/login')} />;
 }
 
 type FormProps = {
   /** The page holds `form` and `business`, so that they are kept while the e-mail address is being verified. */
-  form: ReturnType<typeof useAuthForm<keyof typeof BLANK>>;
+  form: ReturnType<typeof useAuthForm<keyof typeof EMPTY_FORM>>;
   business: ReturnType<typeof useBusinessChoice>;
   onRegistered: (email: string) => void;
 };
 
 function ShopForm({ form: { values, field, validate }, business, onRegistered }: FormProps) {
   const t = useT();
-  const words = usePick()(WORDS);
+  const texts = usePick()(TEXTS);
   const theme = useTheme();
   const { busy, failure, send } = useAuthRequest();
 
   async function submit() {
-    const chosen = business.validate();
-    if (!validate() || !chosen) return;
+    const isBusinessChosen = business.validate();
+    if (!validate() || !isBusinessChosen) return;
     const { confirmPassword, ...account } = values;
-    const response = await send(() => registerRequest({ ...account, ...business.payload }).catch(explain), words.refused);
+    const response = await send(() => registerRequest({ ...account, ...business.payload }).catch(throwExplained), texts.refused);
     if (!response) return;
-    business.tell(response.preset);
+    business.showPresetReport(response.preset);
     onRegistered(values.shop_email);
   }
 
-  function explain(error: unknown): never {
+  function throwExplained(error: unknown): never {
     if (!(error instanceof ApiError) || error.body?.code !== 'PRESET_UNKNOWN') throw error;
     business.startAgain();
     throw new Error(t('m1.err.PRESET_UNKNOWN'));
@@ -158,8 +158,8 @@ function ShopForm({ form: { values, field, validate }, business, onRegistered }:
       <AuthField
         {...field('shop_name', 'shop_username')}
         icon="shopping-bag"
-        label={words.name}
-        placeholder={words.namePlaceholder}
+        label={texts.name}
+        placeholder={texts.namePlaceholder}
         autoCapitalize="words"
         autoComplete="organization"
       />
@@ -167,29 +167,29 @@ function ShopForm({ form: { values, field, validate }, business, onRegistered }:
         <AuthField
           {...usernameField}
           icon="at-sign"
-          label={words.username}
-          placeholder={words.usernamePlaceholder}
+          label={texts.username}
+          placeholder={texts.usernamePlaceholder}
           autoCapitalize="none"
           autoCorrect={false}
           autoComplete="username-new"
         />
         {!usernameField.error && (
           <Txt v="small" color={theme.textMuted}>
-            {words.usernameHint}
+            {texts.usernameHint}
           </Txt>
         )}
       </View>
       <EmailField {...field('shop_email', 'password')} placeholder="owner@kopisenja.com" />
-      <PasswordField {...field('password', 'confirmPassword')} label={words.password} placeholder={words.passwordPlaceholder} />
+      <PasswordField {...field('password', 'confirmPassword')} label={texts.password} placeholder={texts.passwordPlaceholder} />
       <PasswordField
         {...field('confirmPassword')}
-        label={words.repeated}
-        placeholder={words.repeatedPlaceholder}
+        label={texts.repeated}
+        placeholder={texts.repeatedPlaceholder}
         returnKeyType="go"
         onSubmitEditing={submit}
       />
       <AuthOutcome busy={busy}>{problem}</AuthOutcome>
-      <AuthPrimaryButton label={busy ? words.creating : words.create} loading={busy} onPress={submit} />
+      <AuthPrimaryButton label={busy ? texts.creating : texts.create} loading={busy} onPress={submit} />
     </>
   );
 }

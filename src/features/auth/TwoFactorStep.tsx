@@ -9,7 +9,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { AuthLink, AuthOutcome, AuthPrimaryButton } from './AuthControls';
 import { AuthField } from './AuthField';
 
-const APP = {
+const APP_CODE = {
   icon: 'lock',
   fieldIcon: 'hash',
   title: 'twoFactor.login.title',
@@ -17,11 +17,11 @@ const APP = {
   other: 'twoFactor.login.useRecovery',
   placeholder: '123456',
   keyboardType: 'number-pad',
-  kept: (text: string) => text.replace(/\D/g, '').slice(0, 6),
+  clean: (text: string) => text.replace(/\D/g, '').slice(0, 6),
   isReady: (code: string) => code.length === 6,
 } as const;
 
-const RECOVERY = {
+const RECOVERY_CODE = {
   icon: 'key',
   fieldIcon: 'key',
   title: 'twoFactor.login.recoveryTitle',
@@ -29,48 +29,48 @@ const RECOVERY = {
   other: 'twoFactor.login.useApp',
   placeholder: 'abcde-fghij',
   keyboardType: 'default',
-  kept: (text: string) => text.slice(0, 20),
+  clean: (text: string) => text.slice(0, 20),
   isReady: (code: string) => code.replace(/[\s-]/g, '').length >= 10,
 } as const;
 
 /** Seconds until a code can be tried again, or undefined if there is no lock. */
-const lockOf = (failure: TwoFactorFailure | null) =>
+const lockSecondsOf = (failure: TwoFactorFailure | null) =>
   failure?.code === 'TWO_FACTOR_LOCKED' ? (failure.retryAfter ?? 900) : undefined;
 
 /** Asks for the second factor. The sign-in and sign-up pages show this step instead of their form. */
 export function TwoFactorStep() {
   const t = useT();
   const { twoFactorFailure, errorMessage, isLoading, completeTwoFactor, cancelTwoFactor } = useAuthStore();
-  const [mode, setMode] = useState<typeof APP | typeof RECOVERY>(APP);
+  const [mode, setMode] = useState<typeof APP_CODE | typeof RECOVERY_CODE>(APP_CODE);
   const [code, setCode] = useState('');
   const { run } = useOneAtATime();
-  const locked = lockOf(twoFactorFailure) !== undefined;
+  const isLocked = lockSecondsOf(twoFactorFailure) !== undefined;
   const failureText = useFailureText(twoFactorFailure);
 
   useEffect(() => {
-    const seconds = lockOf(twoFactorFailure);
+    const seconds = lockSecondsOf(twoFactorFailure);
     const timer = seconds && setTimeout(() => useAuthStore.setState({ twoFactorFailure: null }), seconds * 1000);
     return () => clearTimeout(timer);
   }, [twoFactorFailure]);
 
   function send(typedCode: string) {
-    if (locked || !mode.isReady(typedCode)) return;
+    if (isLocked || !mode.isReady(typedCode)) return;
     run(async () => {
       if (!(await completeTwoFactor(typedCode))) setCode('');
     });
   }
 
-  function type(text: string) {
-    const kept = mode.kept(text);
-    setCode(kept);
-    if (mode === APP) send(kept);
+  function changeCode(text: string) {
+    const cleanCode = mode.clean(text);
+    setCode(cleanCode);
+    if (mode === APP_CODE) send(cleanCode);
   }
 
   function switchMode() {
-    setMode(mode === APP ? RECOVERY : APP);
+    setMode(mode === APP_CODE ? RECOVERY_CODE : APP_CODE);
     setCode('');
     // Clear the error, because it is about the other kind of code. Keep a lock, because it applies to both kinds.
-    if (!locked) useAuthStore.setState({ twoFactorFailure: null });
+    if (!isLocked) useAuthStore.setState({ twoFactorFailure: null });
   }
 
   return (
@@ -86,7 +86,7 @@ export function TwoFactorStep() {
         key={mode.title}
         icon={mode.fieldIcon}
         value={code}
-        onChangeText={type}
+        onChangeText={changeCode}
         error={failureText}
         placeholder={mode.placeholder}
         accessibilityLabel={t('twoFactor.login.title')}
@@ -97,13 +97,13 @@ export function TwoFactorStep() {
         autoComplete="one-time-code"
         returnKeyType="done"
         onSubmitEditing={() => send(code)}
-        style={mode === APP && styles.digits}
+        style={mode === APP_CODE && styles.digits}
       />
       <AuthOutcome busy={isLoading}>{errorMessage}</AuthOutcome>
       <AuthPrimaryButton
         label={t(isLoading ? 'twoFactor.login.verifying' : 'twoFactor.login.verify')}
         loading={isLoading}
-        disabled={locked || !mode.isReady(code)}
+        disabled={isLocked || !mode.isReady(code)}
         onPress={() => send(code)}
       />
       <View style={styles.links}>
@@ -117,8 +117,8 @@ export function TwoFactorStep() {
 function useFailureText(failure: TwoFactorFailure | null): string | null {
   const t = useT();
   if (!failure) return null;
-  const wait = lockOf(failure);
-  if (wait !== undefined) return t('twoFactor.login.locked', { minutes: Math.ceil(wait / 60) });
+  const waitSeconds = lockSecondsOf(failure);
+  if (waitSeconds !== undefined) return t('twoFactor.login.locked', { minutes: Math.ceil(waitSeconds / 60) });
   if (failure.attemptsLeft === undefined) return t('twoFactor.login.wrongCode');
   return t('twoFactor.login.wrongCodeLeft', { left: failure.attemptsLeft });
 }

@@ -31,9 +31,10 @@ export function useBusinessPresets() {
   return { presets: data, loading: isLoading, reload: refetch };
 }
 
-const WORDS: Partial<Record<string, string>> = { passes: 'm1.word.passes', checkin: 'm1.word.checkin' };
+const MODULE_NAME_KEYS: Partial<Record<string, string>> = { passes: 'm1.word.passes', checkin: 'm1.word.checkin' };
 
-export const signupModuleName = (key: string, locale: AppLocale): string => t(locale, WORDS[key] ?? `m1.mod.name.${key}`) || key;
+export const signupModuleName = (key: string, locale: AppLocale): string =>
+  t(locale, MODULE_NAME_KEYS[key] ?? `m1.mod.name.${key}`) || key;
 
 /** Returns an error text if something is missing in a choice. If there are no presets, the user need not choose anything. */
 export function businessChoiceError(presets: BusinessPreset[], choice: BusinessChoice | null, locale: AppLocale): string | null {
@@ -61,8 +62,8 @@ export function useBusinessChoice() {
   const [choice, setChoice] = useState<BusinessChoice | null>(null);
   const [error, setError] = useState<string | null>(null);
 
-  function choose(chosen: BusinessChoice | null) {
-    setChoice(chosen);
+  function choose(newChoice: BusinessChoice | null) {
+    setChoice(newChoice);
     setError(null);
   }
 
@@ -83,7 +84,7 @@ export function useBusinessChoice() {
       reload();
     },
     /** Shows the new owner which parts of the preset were not applied, if there are any. */
-    tell(report: unknown) {
+    showPresetReport(report: unknown) {
       const notes = presetReportNotes(report as PresetReport | undefined, locale);
       if (notes.length > 0) toast.warning(notes.join(' '));
     },

@@ -11,15 +11,15 @@ type Errors<Name extends string> = { [Field in Name]?: string | false | null };
  *     <AuthField {...field('email', 'password')} … />
  */
 export function useAuthForm<Name extends string>(
-  blank: Record<Name, string>,
-  check: (values: Record<Name, string>) => Errors<Name>,
+  initialValues: Record<Name, string>,
+  findErrors: (values: Record<Name, string>) => Errors<Name>,
 ) {
-  const [values, setValues] = useState(blank);
+  const [values, setValues] = useState(initialValues);
   const [checked, setChecked] = useState(false);
   /** The back end's errors by field. An error disappears when the user changes the field. */
-  const [refusals, setRefusals] = useState<Errors<Name>>({});
+  const [backEndErrors, setBackEndErrors] = useState<Errors<Name>>({});
   const inputs = useRef<{ [Field in Name]?: TextInput | null }>({});
-  const errors = check(values);
+  const errors = findErrors(values);
 
   /** The "next" key of the keyboard moves the focus to `next` and keeps the keyboard open. */
   const field = (name: Name, next?: Name) => ({
@@ -29,9 +29,9 @@ export function useAuthForm<Name extends string>(
     value: values[name],
     onChangeText: (text: string) => {
       setValues((current) => ({ ...current, [name]: text }));
-      setRefusals((current) => ({ ...current, [name]: null }));
+      setBackEndErrors((current) => ({ ...current, [name]: null }));
     },
-    error: (checked && errors[name]) || refusals[name],
+    error: (checked && errors[name]) || backEndErrors[name],
     ...(next &&
       ({
         returnKeyType: 'next',
@@ -42,18 +42,18 @@ export function useAuthForm<Name extends string>(
 
   /** Shows the errors at their fields and focuses the first one. Returns whether all fields are valid. */
   function validate(): boolean {
-    const faulty = (Object.keys(errors) as Name[]).find((name) => errors[name]);
-    setChecked(!!faulty);
-    setRefusals({});
-    if (faulty) inputs.current[faulty]?.focus();
-    return !faulty;
+    const firstInvalid = (Object.keys(errors) as Name[]).find((name) => errors[name]);
+    setChecked(!!firstInvalid);
+    setBackEndErrors({});
+    if (firstInvalid) inputs.current[firstInvalid]?.focus();
+    return !firstInvalid;
   }
 
   /** Shows the back end's error at a field and focuses the field, which may be far from the button. */
-  function refuse(name: Name, reason: string) {
-    setRefusals({ [name]: reason } as Errors<Name>);
+  function showFieldError(name: Name, reason: string) {
+    setBackEndErrors({ [name]: reason } as Errors<Name>);
     inputs.current[name]?.focus();
   }
 
-  return { values, field, validate, refuse };
+  return { values, field, validate, showFieldError };
 }

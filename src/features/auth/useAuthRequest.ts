@@ -4,32 +4,32 @@ import type { AuthReply } from '@/core/session/authCalls';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { mayHaveWorked } from './codes/codeFailures';
 
-const BROKEN = { id: 'Terjadi kesalahan', en: 'Something went wrong' };
+const UNKNOWN_ERROR = { id: 'Terjadi kesalahan', en: 'Something went wrong' };
 
 /**
- * Sends the request of a form for users who are not signed in, and keeps its last error. `unsure` is true after a lost
+ * Sends the request of a form for users who are not signed in, and keeps its last error. `isOutcomeUnknown` is true after a lost
  * response, because the request may have worked.
  */
 export function useAuthRequest() {
   const pick = usePick();
   const { busy, run } = useOneAtATime();
   const [failure, setFailure] = useState<string | null>(null);
-  const [unsure, setUnsure] = useState(false);
+  const [isOutcomeUnknown, setUnsure] = useState(false);
 
-  /** Resolves to the response if the request succeeded. `refusal` is the text for a refusal without a message. */
-  const send = (ask: () => Promise<AuthReply>, refusal: string): Promise<AuthReply | undefined> =>
+  /** Resolves to the response if the request succeeded. `refusalText` is the text for a refusal without a message. */
+  const send = (sendRequest: () => Promise<AuthReply>, refusalText: string): Promise<AuthReply | undefined> =>
     run(async () => {
       setFailure(null);
       try {
-        const response = await ask();
+        const response = await sendRequest();
         if (response.status === true) return response;
-        setFailure(response.message || refusal);
+        setFailure(response.message || refusalText);
       } catch (error) {
         if (mayHaveWorked(error as Error)) setUnsure(true);
-        setFailure(error instanceof Error ? error.message : pick(BROKEN));
+        setFailure(error instanceof Error ? error.message : pick(UNKNOWN_ERROR));
       }
       return undefined;
     });
 
-  return { busy, failure, unsure, send };
+  return { busy, failure, isOutcomeUnknown, send };
 }

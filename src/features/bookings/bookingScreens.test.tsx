@@ -27,17 +27,17 @@ function bookingOf(customer: string, inDays: number) {
 }
 
 async function openBooking(customer: string, inDays: number) {
-  const found = bookingOf(customer, inDays);
-  await renderScreen(<BookingDetailScreen />, { path: `/booking-detail?id=${found.booking.id}`, as });
-  return found;
+  const result = bookingOf(customer, inDays);
+  await renderScreen(<BookingDetailScreen />, { path: `/booking-detail?id=${result.booking.id}`, as });
+  return result;
 }
 
-function watch(address: RegExp) {
+function recordQueries(address: RegExp) {
   const queries: string[] = [];
-  const toShop = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   jest.spyOn(globalThis, 'fetch').mockImplementation((url, init) => {
     if (address.test(String(url))) queries.push(String(url).split('?')[1]);
-    return toShop(url, init);
+    return originalFetch(url, init);
   });
   return queries;
 }
@@ -86,10 +86,10 @@ test('the cancellation sheet previews the result of each choice, and the deposit
   const { booking, sale } = await openBooking('Agung Setiawan', 0);
   await press('Batalkan booking');
   await see(/50\.000 dikembalikan ke pelanggan/);
-  const release = holdResponses(/cancel-preview/);
+  const respond = holdResponses(/cancel-preview/);
   await press('DP hangus');
   await gone(/dikembalikan ke pelanggan/);
-  await act(async () => release());
+  await act(async () => respond());
   await see(/50\.000 menjadi milik toko/);
   await press('Kembalikan DP');
   await type('Alasan (opsional)', ' Sakit ');
@@ -170,7 +170,7 @@ describe('on a phone with another date than the shop', () => {
   });
 
   test("a cashier's first request is for their own bookings on the shop's date", async () => {
-    const queries = watch(/bookings\?/);
+    const queries = recordQueries(/bookings\?/);
     await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });
     const [sinta] = testShop().store.where('booking-staff', 'name', 'Sinta');
     await waitFor(() =>
@@ -187,12 +187,12 @@ describe('on a phone with another date than the shop', () => {
       props.onStartShouldSetResponderCapture(at(200, 0));
       if (props.onMoveShouldSetResponder(at(200 + dx, dy))) act(() => props.onResponderRelease(at(200 + dx, dy)));
     }
-    const shows = (days: number) => screen.findByRole('header', { name: formatDay(addDays(today(), days), 'id') });
+    const findDay = (days: number) => screen.findByRole('header', { name: formatDay(addDays(today(), days), 'id') });
     drag(-100, 50);
     drag(-69, 0);
-    await shows(0);
+    await findDay(0);
     drag(-70, 0);
-    await shows(1);
+    await findDay(1);
     fireEvent.changeText(screen.getByLabelText('Buka tanggal'), addDays(today(), 13));
     await press('Buka');
     await see('Cuti · Pulang kampung');
@@ -201,7 +201,7 @@ describe('on a phone with another date than the shop', () => {
 
 test('if the staff or the bookings for a new filter fail to load, the page says so', async () => {
   const restore = intercept(/booking-staff/, respondWith(500, {}));
-  const queries = watch(/bookings\?/);
+  const queries = recordQueries(/bookings\?/);
   await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });
   await see('Daftar staf gagal dimuat, jadi semua booking ditampilkan.');
   expect(screen.queryByText(/belum terhubung/)).toBeNull();

@@ -49,9 +49,9 @@ describe('the rules of a service', () => {
 });
 
 describe('the settings', () => {
-  const sent = (stored: Partial<BookingSettings>, changes?: Partial<BookingSettingsForm>) =>
+  const savedSettings = (stored: Partial<BookingSettings>, changes?: Partial<BookingSettingsForm>) =>
     toPayload({ ...toForm({ ...BOOKING_DEFAULT_SETTINGS, ...stored }), ...changes }, 'en');
-  const { auto_complete_since: _, ...plain } = BOOKING_DEFAULT_SETTINGS;
+  const { auto_complete_since: _, ...defaults } = BOOKING_DEFAULT_SETTINGS;
 
   test.each<Partial<BookingSettings>>([
     {},
@@ -61,7 +61,9 @@ describe('the settings', () => {
       attendee_mode: 'OFF',
       attendee_fields: [{ key: 'old_key', label: 'Size', type: 'select', required: true, options: ['1,5 m', '2 m'] }],
     },
-  ])('saving the unedited settings %j changes nothing', (stored) => expect(sent(stored)).toStrictEqual({ ...plain, ...stored }));
+  ])('saving the unedited settings %j changes nothing', (stored) =>
+    expect(savedSettings(stored)).toStrictEqual({ ...defaults, ...stored }),
+  );
 
   test.each<[Partial<BookingSettingsForm>, string]>([
     [{ reschedule: false, maxCount: '11' }, 'booking.set.invalid'],
@@ -71,7 +73,7 @@ describe('the settings', () => {
     [{ customReminders: true }, 'r18.rem.needOne'],
     [{ meetingUrl: 'javascript:alert(1)' }, 'r18.err.INVALID_MEETING_URL'],
     [{ attendeeSupported: true, attendeeFields: [NEW_FIELD] }, 'r19.att.labelInvalid'],
-  ])('the settings %j are refused', (changes, key) => expect(sent({}, changes)).toBe(t('en', key) || 'a text'));
+  ])('the settings %j are refused', (changes, key) => expect(savedSettings({}, changes)).toBe(t('en', key) || 'a text'));
 
   test.each([
     [[30], 10_080, [10_080, 30]],
@@ -105,9 +107,9 @@ test.each([
   ['09:00-17:00 10:00-11:00', false],
   ['17:00-09:00', false],
   ['9:00-24:00', false],
-])('the working hours "%s" of a day are checked (valid: %s)', (day, holds) => {
+])('the working hours "%s" of a day are checked (valid: %s)', (day, isValid) => {
   const intervals = day.split(' ').map((times) => ({ start: times.split('-')[0], end: times.split('-')[1] }));
-  expect(validWeek(toWeek([{ weekday: 3, intervals }]))).toBe(holds);
+  expect(validWeek(toWeek([{ weekday: 3, intervals }]))).toBe(isValid);
 });
 
 test.each([
@@ -132,7 +134,8 @@ describe('blocked dates', () => {
     { id: 4, date_start: '2025-03-01', date_end: '2045-01-01', calendar_id: 5 },
   ];
   const all = blocks.toBlocks({ rows, products, sellers: [], calendars: [] }, 'en');
-  const ids = (day: string | undefined, time: 'all' | 'past') => blocks.listed(all, day, time, '2025-03-10').map(({ id }) => id);
+  const ids = (day: string | undefined, time: 'all' | 'past') =>
+    blocks.filterBlocks(all, day, time, '2025-03-10').map(({ id }) => id);
 
   test('are listed with names and labels, in the right order', () => {
     expect(all.map(({ target }) => target)).toEqual(['All sellers', 'Spa', 'Seller #9', '#5']);
@@ -157,8 +160,8 @@ test.each([
     { start_time: 'required', end_time: 'timeFormat' },
   ],
   [{ allDay: true, days: [] }, { days: 'daysRequired' }],
-])('the session %j has the errors %j', (changes, faults) =>
-  expect(validateSession({ ...sessionValues(), days: [1], ...changes })).toEqual(faults),
+])('the session %j has the errors %j', (changes, errors) =>
+  expect(validateSession({ ...sessionValues(), days: [1], ...changes })).toEqual(errors),
 );
 
 test.each([

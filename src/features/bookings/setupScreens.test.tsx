@@ -14,9 +14,9 @@ import { BookingStaffDetailScreen } from './staff/BookingStaffDetailScreen';
 import { BookingStaffScreen } from './staff/BookingStaffScreen';
 
 const open = (page: ReactElement, path: string) => renderScreen(page, { as: 'owner@anggrek.test', path });
-const stored = (table: string, column: string, value: unknown) => testShop().store.where(table, column, value)[0];
+const storedRow = (table: string, column: string, value: unknown) => testShop().store.where(table, column, value)[0];
 const openStaff = (name: string) =>
-  open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${stored('booking-staff', 'name', name).id}`);
+  open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${storedRow('booking-staff', 'name', name).id}`);
 
 /** Presses a save button without waiting for a request, because the form only shows an error. */
 const pressInVain = (name: string) => act(async () => fireEvent.press(screen.getByText(name)));
@@ -26,14 +26,14 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   ['kasir@anggrek.test', 'booking.forbiddenTitle'],
   ['owner@melati.test', 'booking.notBookingShop'],
-])('%s cannot open the set-up', async (as, why) => {
+])('%s cannot open the set-up', async (as, titleKey) => {
   await renderScreen(<BookingSettingsScreen />, { as, path: '/booking-settings' });
-  await screen.findByText(t('id', why));
+  await screen.findByText(t('id', titleKey));
   expect(screen.queryByText('Simpan')).toBeNull();
 });
 
 test('a link opens the rules of a service, and the user can set its duration and a deposit', async () => {
-  const { id } = stored('products', 'product_name', 'Rias Wisuda');
+  const { id } = storedRow('products', 'product_name', 'Rias Wisuda');
   await open(<BookingServicesScreen />, `/booking-services?id=${id}`);
   await press('Slot waktu');
   await type('Durasi', '3');
@@ -46,11 +46,11 @@ test('a link opens the rules of a service, and the user can set its duration and
   await press('Simpan');
   await screen.findByText('45 menit · DP 20%');
   await gone('Cara pelanggan memesan');
-  expect(stored('booking-services', 'product_id', id).config).toMatchObject({ mode: 'DURATION', duration_minutes: 45 });
+  expect(storedRow('booking-services', 'product_id', id).config).toMatchObject({ mode: 'DURATION', duration_minutes: 45 });
 });
 
 test('saving unedited settings changes nothing, and a saved question keeps its key', async () => {
-  const settings = stored('booking-settings', 'shop_id', 3);
+  const settings = storedRow('booking-settings', 'shop_id', 3);
   const { updated_at: _, ...before } = structuredClone(settings);
   await open(<BookingSettingsScreen />, '/booking-settings');
   await press('Simpan');
@@ -86,7 +86,7 @@ test('the working hours of a staff member need at least one working day and must
   await press('Hapus: Minggu');
   await press('Simpan jam kerja');
   await screen.findByText(/^Jam kerja tersimpan/);
-  expect(stored('booking-staff', 'name', 'Rina').hours).toEqual(
+  expect(storedRow('booking-staff', 'name', 'Rina').hours).toEqual(
     [1, 2, 3, 4, 5, 6].map((weekday) => ({ weekday, start_minute: 540, end_minute: 1020 })),
   );
 });
@@ -100,12 +100,12 @@ test('a new staff member is saved with their services, and their page opens', as
   await press('Smoothing');
   await press('Simpan profil');
   await screen.findByText('Jam kerja');
-  const product_ids = [stored('products', 'product_name', 'Smoothing').id];
-  expect(stored('booking-staff', 'name', 'Wulan')).toMatchObject({ phone: null, color: '#2E7D32', product_ids });
+  const product_ids = [storedRow('products', 'product_name', 'Smoothing').id];
+  expect(storedRow('booking-staff', 'name', 'Wulan')).toMatchObject({ phone: null, color: '#2E7D32', product_ids });
 });
 
 test('a deleted staff member disappears from the list, and is not requested again', async () => {
-  const { id: _, ...lestari } = stored('booking-staff', 'name', 'Lestari');
+  const { id: _, ...lestari } = storedRow('booking-staff', 'name', 'Lestari');
   const { id } = testShop().store.add('booking-staff', { ...lestari, name: 'Tari' });
   const routes = { 'booking-staff-detail': BookingStaffDetailScreen };
   await renderScreen(<BookingStaffScreen />, { as: 'owner@anggrek.test', path: '/booking-staff', routes });
@@ -160,7 +160,7 @@ test("new time off shows today's date in the shop as an example, and a list that
 });
 
 test('the search finds staff by their services, and activating a staff member changes nothing else', async () => {
-  const lestari = stored('booking-staff', 'name', 'Lestari');
+  const lestari = storedRow('booking-staff', 'name', 'Lestari');
   const before = { ...lestari };
   await open(<BookingStaffScreen />, '/booking-staff');
   await screen.findByText('Bayu');

@@ -20,8 +20,8 @@ import { BookingStaffScreen } from './staff/BookingStaffScreen';
 const as = 'owner@anggrek.test';
 const open = (page: ReactElement, path: string) => renderScreen(page, { as, path });
 const see = (text: string | RegExp) => screen.findByText(text);
-const stored = (table: string, column: string, value: unknown) => testShop().store.where(table, column, value)[0];
-const today = () => shopToday(stored('shops', 'id', 3).timezone);
+const storedRow = (table: string, column: string, value: unknown) => testShop().store.where(table, column, value)[0];
+const today = () => shopToday(storedRow('shops', 'id', 3).timezone);
 
 function bookingOf(customer: string, inDays: number) {
   const { store } = testShop();
@@ -37,7 +37,7 @@ describe('a booking', () => {
     booking.deposit_status = 'PENDING';
     await open(<BookingsScreen />, '/bookings');
     await press('Semua tanggal');
-    await type(/^Cari pelanggan/, stored('sales', 'id', booking.sales_id).sales_no);
+    await type(/^Cari pelanggan/, storedRow('sales', 'id', booking.sales_id).sales_no);
     await see('Sebelumnya · 1');
     await press('Aksi lainnya: Pijat Relaksasi 60 Menit');
     await press('Pelanggan tidak datang');
@@ -112,7 +112,7 @@ test('if the response to the return of a rental has no amounts, the message does
 });
 
 describe('the settings', () => {
-  const settings = () => stored('booking-settings', 'shop_id', 3);
+  const settings = () => storedRow('booking-settings', 'shop_id', 3);
   const save = async () => {
     await press('Simpan');
     await see('Pengaturan booking tersimpan');
@@ -132,14 +132,14 @@ describe('the settings', () => {
     await press('+ 30 menit');
     await press('Tambah pertanyaan');
     await type('Pertanyaan', 'Warna kulit');
-    const theirs = { key: 'jenis_kulit', label: 'Jenis kulit', type: 'text', required: false };
+    const otherQuestion = { key: 'jenis_kulit', label: 'Jenis kulit', type: 'text', required: false };
     Object.assign(settings(), {
       reminder_offsets_minutes: [1440, 180, 120],
-      attendee_fields: [...(settings().attendee_fields ?? []), theirs],
+      attendee_fields: [...(settings().attendee_fields ?? []), otherQuestion],
     });
     await save();
     expect(settings().reminder_offsets_minutes).toEqual([1440, 180, 120, 30]);
-    const keys = settings().attendee_fields.map(({ key }: typeof theirs) => key);
+    const keys = settings().attendee_fields.map(({ key }: typeof otherQuestion) => key);
     expect(keys).toEqual(expect.arrayContaining(['jenis_kulit', 'warna_kulit']));
   });
 
@@ -172,7 +172,7 @@ describe('the settings', () => {
 
 describe('staff', () => {
   test('deactivating a staff member keeps changes from another phone, and their page does not open with old data', async () => {
-    const rina = stored('booking-staff', 'name', 'Rina');
+    const rina = storedRow('booking-staff', 'name', 'Rina');
     const routes = { 'booking-staff-detail': BookingStaffDetailScreen };
     await renderScreen(<BookingStaffScreen />, { as, path: '/booking-staff', routes });
     await press('Rina');
@@ -192,7 +192,7 @@ describe('staff', () => {
   });
 
   test('saving a name does not reactivate a staff member', async () => {
-    const maya = stored('booking-staff', 'name', 'Maya');
+    const maya = storedRow('booking-staff', 'name', 'Maya');
     await open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${maya.id}`);
     await type('Nama', 'Maya S.');
     maya.status = 0;
@@ -202,8 +202,8 @@ describe('staff', () => {
   });
 
   test('changes of the services from other devices appear in the form until the user edits the services', async () => {
-    const bayu = stored('booking-staff', 'name', 'Bayu');
-    const [one, two] = ['Creambath', 'Smoothing'].map((name) => stored('products', 'product_name', name).id);
+    const bayu = storedRow('booking-staff', 'name', 'Bayu');
+    const [one, two] = ['Creambath', 'Smoothing'].map((name) => storedRow('products', 'product_name', name).id);
     bayu.product_ids = [];
     await open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${bayu.id}`);
     await type('Telepon', '0811');
@@ -224,7 +224,7 @@ describe('staff', () => {
 });
 
 test('a session keeps a capacity from another phone, but its start and end are saved as a pair', async () => {
-  const session = stored('booking-sessions', 'calendar_id', stored('booking-calendars', 'name', 'Ruang perawatan').id);
+  const session = storedRow('booking-sessions', 'calendar_id', storedRow('booking-calendars', 'name', 'Ruang perawatan').id);
   await open(<CalendarsScreen />, '/calendars');
   await press('Ruang perawatan');
   await press('Pagi');

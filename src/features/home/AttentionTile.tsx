@@ -1,7 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
 import { BentoTile, type BentoTone } from '@/ui/bento/BentoTile';
-import { isMissing, UNKNOWN, waiting } from './missing';
+import { isDataMissing, loadingStyle, UNKNOWN } from './missing';
 import '@/texts/home/home';
 
 type Props = {
@@ -16,7 +16,7 @@ type Props = {
 
 export function AttentionTile({ label, tone, count, query, onPress }: Props) {
   const t = useT();
-  if (isMissing(query))
+  if (isDataMissing(query))
     return <BentoTile label={label} value={UNKNOWN} caption={t('home.tryAgain')} onPress={() => query.refetch()} />;
   return (
     <BentoTile
@@ -25,7 +25,7 @@ export function AttentionTile({ label, tone, count, query, onPress }: Props) {
       value={String(count)}
       caption={t(query.isLoading ? 'home.loading' : count > 0 ? 'home.review' : 'home.clear')}
       onPress={onPress}
-      style={waiting(query)}
+      style={loadingStyle(query)}
     />
   );
 }

@@ -9,20 +9,20 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { HomeScreen } from './HomeScreen';
 
-/** Patterns for requests that fail (`lost`) or get no response (`stuck`), and the paths of all requests (`requestedPaths`). */
-let lost: RegExp | undefined;
-let stuck: RegExp | undefined;
+/** Requests to these paths fail (`failingPaths`) or get no response (`hangingPaths`). */
+let failingPaths: RegExp | undefined;
+let hangingPaths: RegExp | undefined;
 let requestedPaths: string[] = [];
 beforeEach(() => {
   const originalFetch = globalThis.fetch;
-  lost = undefined;
-  stuck = undefined;
+  failingPaths = undefined;
+  hangingPaths = undefined;
   for (const shop of testShop().store.rows('shops')) shop.onboarding_dismissed = 0;
   globalThis.fetch = async (input, init) => {
     const path = String(input).split('/api/')[1];
     requestedPaths.push(path.replace(/[?].*/, ''));
-    if (lost?.test(path)) throw new TypeError('Network request failed');
-    if (stuck?.test(path)) await new Promise(() => {});
+    if (failingPaths?.test(path)) throw new TypeError('Network request failed');
+    if (hangingPaths?.test(path)) await new Promise(() => {});
     return originalFetch(input, init);
   };
 });
@@ -64,11 +64,11 @@ test('online and pending orders count as waiting, but sales at the counter do no
 });
 
 test('a tile that failed to load shows an error, and a tap loads it again', async () => {
-  lost = /stock-alerts|reports/;
+  failingPaths = /stock-alerts|reports/;
   await renderScreen(<HomeScreen />);
   expect(await screen.findByText('Lihat semua')).toBeTruthy();
   expect(screen.queryByText('Aman')).toBeNull();
-  lost = undefined;
+  failingPaths = undefined;
   fireEvent.press(await screen.findByText('Ketuk untuk coba lagi'));
   await waitFor(() => expect(screen.getAllByText('Ketuk untuk meninjau')).toHaveLength(2));
   fireEvent.press(screen.getAllByText('Gagal dimuat. Ketuk untuk coba lagi.')[0]);
@@ -78,14 +78,14 @@ test('a tile that failed to load shows an error, and a tap loads it again', asyn
 test.each([
   ['the checklist', /onboarding/, /^\d+ pesanan/],
   ['any response', /^(?!login)/, 'Kasir'],
-])('the page appears without %s', async (_, unanswered, text) => {
-  stuck = unanswered;
+])('the page appears without %s', async (_, paths, text) => {
+  hangingPaths = paths;
   await renderScreen(<HomeScreen />);
   expect(await screen.findByText(text)).toBeTruthy();
 });
 
 test('no tile says "all clear" before it has loaded', async () => {
-  stuck = /^(?!login)/;
+  hangingPaths = /^(?!login)/;
   await renderScreen(<HomeScreen />);
   expect(await screen.findAllByText('Memuat…')).toHaveLength(2);
   expect(screen.queryByText('Aman')).not.toBeOnTheScreen();
@@ -138,7 +138,7 @@ test('a dismissed announcement stays hidden if it is dismissible', async () => {
 });
 
 test('the checklist reappears if hiding it fails', async () => {
-  lost = /dismiss/;
+  failingPaths = /dismiss/;
   await renderScreen(<HomeScreen />, { as: NEW_SHOP });
   fireEvent.press(await screen.findByText('Sembunyikan'));
   expect(await screen.findByText('Daftar belum bisa disembunyikan. Coba lagi.')).toBeTruthy();

@@ -15,7 +15,7 @@ import { isStepDone, type OnboardingStep, useOnboardingQuery, useSetOnboardingDi
 import { toMobileOnboardingRoute } from './onboardingRoutes';
 import '@/texts/home/onboarding';
 
-const START: Pair = { id: 'Mulai', en: 'Start' };
+const START_LABEL: Pair = { id: 'Mulai', en: 'Start' };
 
 /** Shows a new shop its first steps, until all are done or the user hides them. */
 export function OnboardingCard({ locale }: { locale: AppLocale }) {
@@ -29,7 +29,7 @@ export function OnboardingCard({ locale }: { locale: AppLocale }) {
   const { steps } = checklist;
   const total = checklist.total || steps.length;
   const done = Math.min(checklist.done_count, total);
-  const next = steps.find((step) => !isStepDone(step));
+  const nextStep = steps.find((step) => !isStepDone(step));
   const hide = () => setDismissed(true, { onError: () => toast.error(t(locale, 'onboarding.hideFailed')) });
 
   return (
@@ -54,7 +54,7 @@ export function OnboardingCard({ locale }: { locale: AppLocale }) {
       </View>
       <View>
         {steps.map((step, i) => (
-          <StepRow key={step.key} step={step} locale={locale} isNext={step === next} divided={i > 0 && step !== next} />
+          <StepRow key={step.key} step={step} locale={locale} isNext={step === nextStep} divided={i > 0 && step !== nextStep} />
         ))}
       </View>
     </FadeInContent>
@@ -73,7 +73,7 @@ function StepRow({ step, locale, isNext, divided }: RowProps) {
   const label = t(locale, `onboarding.step.${step.key}.label`) || step.label || step.key;
   const description = t(locale, `onboarding.step.${step.key}.description`) || step.description;
   const openTint = isNext ? theme.accent : theme.textSecondary;
-  const look = [
+  const rowStyle = [
     styles.step,
     isNext && { backgroundColor: theme.accentMuted, borderRadius: radius.tile },
     divided && { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: theme.divider },
@@ -95,13 +95,13 @@ function StepRow({ step, locale, isNext, divided }: RowProps) {
   );
   if (isNext)
     return (
-      <View style={look}>
+      <View style={rowStyle}>
         {content}
-        <Button size="sm" label={START[locale]} onPress={open} style={styles.start} />
+        <Button size="sm" label={START_LABEL[locale]} onPress={open} style={styles.start} />
       </View>
     );
   return (
-    <Tap onPress={open} accessibilityState={{ checked: done }} style={look}>
+    <Tap onPress={open} accessibilityState={{ checked: done }} style={rowStyle}>
       {content}
       <Icon name="chevron-right" size={18} color={theme.textMuted} />
     </Tap>

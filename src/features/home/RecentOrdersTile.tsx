@@ -13,17 +13,17 @@ import { formatIdr } from '@/lib/numbers/money';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { EmptyRow } from './EmptyRow';
-import { isMissing } from './missing';
+import { isDataMissing } from './missing';
 import '@/texts/home/home';
 
-const SHOWN = 4;
+const SHOWN_ORDERS = 4;
 
 type Props = { orders: UseQueryResult<ListPage<SaleRecord>>; onPress: () => void };
 
 export function RecentOrdersTile({ orders, onPress }: Props) {
   const t = useT();
   const { accent } = useTheme();
-  const rows = orders.data?.rows.slice(0, SHOWN) ?? [];
+  const rows = orders.data?.rows.slice(0, SHOWN_ORDERS) ?? [];
   const seeAll = (
     <Tap onPress={onPress} hitSlop={12}>
       <Txt v="smallBold" color={accent}>
@@ -32,13 +32,13 @@ export function RecentOrdersTile({ orders, onPress }: Props) {
     </Tap>
   );
   return (
-    <BentoTile label={t('home.recent')} trailing={seeAll} onPress={isMissing(orders) ? () => orders.refetch() : undefined}>
+    <BentoTile label={t('home.recent')} trailing={seeAll} onPress={isDataMissing(orders) ? () => orders.refetch() : undefined}>
       {orders.isLoading ? (
         <Skeleton height={120} />
       ) : rows.length ? (
         rows.map((sale, i) => <OrderRow key={sale.id} sale={sale} divided={i > 0} onPress={onPress} />)
       ) : (
-        <EmptyRow art="receipt" text={t(isMissing(orders) ? 'home.notLoaded' : 'home.noOrders')} />
+        <EmptyRow art="receipt" text={t(isDataMissing(orders) ? 'home.notLoaded' : 'home.noOrders')} />
       )}
     </BentoTile>
   );

@@ -24,9 +24,9 @@ export function RevenueTile({ overview }: { overview: UseQueryResult<ReportOverv
   const locale = useLocale();
   if (overview.isLoading) return <Skeleton height={REVENUE_HEIGHT} radius={radius.card} />;
 
-  const look = { tone: 'accent', label: t('home.revenue'), style } as const;
+  const tileProps = { tone: 'accent', label: t('home.revenue'), style } as const;
   if (!overview.data)
-    return <BentoTile {...look} value={UNKNOWN} caption={t('home.notLoaded')} onPress={() => overview.refetch()} />;
+    return <BentoTile {...tileProps} value={UNKNOWN} caption={t('home.notLoaded')} onPress={() => overview.refetch()} />;
 
   const { kpis, charts } = overview.data;
   const orders = `${formatCount(figureOf(kpis?.total_orders), locale)} ${t('home.orders')}`;
@@ -35,7 +35,7 @@ export function RevenueTile({ overview }: { overview: UseQueryResult<ReportOverv
   return (
     <FadeInContent>
       <BentoTile
-        {...look}
+        {...tileProps}
         value={formatIdr(figureOf(kpis?.gross_revenue ?? kpis?.today_revenue))}
         caption={
           change === undefined ? orders : `${orders} · ${arrow} ${percentText(Math.abs(change), locale, 1)} ${t('home.change')}`

@@ -10,12 +10,12 @@ import { useBarLooks } from '@/ui/charts/useBarLooks';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { EmptyRow } from './EmptyRow';
 import { type TrendPoint, trendPoints } from './homeFigures';
-import { isMissing } from './missing';
+import { isDataMissing } from './missing';
 import '@/texts/home/home';
 
-const BARS = 84;
+const BARS_HEIGHT = 84;
 /** The height of the bars with their labels. The placeholder and the error have the same height. */
-const HEIGHT = BARS + 21;
+const CONTENT_HEIGHT = BARS_HEIGHT + 21;
 
 type Props = { overview: UseQueryResult<ReportOverview>; onPress: () => void };
 
@@ -23,13 +23,13 @@ type Props = { overview: UseQueryResult<ReportOverview>; onPress: () => void };
 export function TrendTile({ overview, onPress }: Props) {
   const t = useT();
   const locale = useLocale();
-  const failed = isMissing(overview);
+  const failed = isDataMissing(overview);
   const points = trendPoints(rowsOf(overview.data?.charts?.sales_trend), locale);
   return (
     <BentoTile label={t('home.trend')} onPress={failed ? () => overview.refetch() : onPress}>
       <View style={styles.content}>
         {overview.isLoading ? (
-          <Skeleton height={HEIGHT} />
+          <Skeleton height={CONTENT_HEIGHT} />
         ) : points.length > 1 ? (
           <Bars points={points} />
         ) : (
@@ -42,7 +42,7 @@ export function TrendTile({ overview, onPress }: Props) {
 
 /** One bar per day. The best day is highlighted. */
 function Bars({ points }: { points: TrendPoint[] }) {
-  const looks = useBarLooks();
+  const barStyles = useBarLooks();
   const highest = Math.max(...points.map(({ value }) => value));
   const best = points.findIndex(({ value }) => value > 0 && value === highest);
   return (
@@ -53,7 +53,7 @@ function Bars({ points }: { points: TrendPoint[] }) {
             key={i}
             style={[
               styles.bar,
-              i === best ? looks.first : looks.other,
+              i === best ? barStyles.first : barStyles.other,
               { height: `${Math.max(6, (value / Math.max(1, highest)) * 100)}%` },
             ]}
           />
@@ -71,9 +71,9 @@ function Bars({ points }: { points: TrendPoint[] }) {
 }
 
 const styles = StyleSheet.create({
-  content: { minHeight: HEIGHT, justifyContent: 'center' },
+  content: { minHeight: CONTENT_HEIGHT, justifyContent: 'center' },
   columns: { flexDirection: 'row', gap: 6 },
-  bars: { height: BARS, alignItems: 'flex-end', marginBottom: 6 },
+  bars: { height: BARS_HEIGHT, alignItems: 'flex-end', marginBottom: 6 },
   bar: { flex: 1, borderRadius: 6 },
   label: { flex: 1, textAlign: 'center' },
 });

@@ -17,7 +17,7 @@ export type PlatformBroadcast = {
 };
 
 /** `color` is the name of a theme colour that also has a soft variant for backgrounds. */
-export function broadcastLook({ level }: PlatformBroadcast) {
+export function broadcastStyle({ level }: PlatformBroadcast) {
   if (level === 'critical') return { icon: 'alert-circle', color: 'danger' } as const;
   if (level === 'warning') return { icon: 'alert-triangle', color: 'warning' } as const;
   return { icon: 'volume-2', color: 'accent' } as const;

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 
-const KEY = 'korvanta.dashboard.broadcasts.dismissed';
+const STORAGE_KEY = 'korvanta.dashboard.broadcasts.dismissed';
 
 /** Returns the ids in the stored text. Throws if the text is not JSON. */
 function idsIn(stored: string): number[] {
@@ -16,10 +16,10 @@ function idsIn(stored: string): number[] {
 export function useDismissedBroadcasts(): [ids: number[] | undefined, dismiss: (id: number) => void] {
   const cache = useQueryClient();
   const { data: ids } = useQuery({
-    queryKey: [KEY],
+    queryKey: [STORAGE_KEY],
     // If nothing is stored, or the text is unreadable, nothing was dismissed.
     queryFn: () =>
-      readSecure(KEY)
+      readSecure(STORAGE_KEY)
         .then((stored) => idsIn(stored ?? '[]'))
         .catch((): number[] => []),
     staleTime: Number.POSITIVE_INFINITY,
@@ -27,10 +27,10 @@ export function useDismissedBroadcasts(): [ids: number[] | undefined, dismiss: (
   });
 
   const dismiss = (id: number) => {
-    const all = [...(ids ?? []), id];
-    cache.setQueryData([KEY], all);
+    const allIds = [...(ids ?? []), id];
+    cache.setQueryData([STORAGE_KEY], allIds);
     // If the write fails, the announcement appears again later.
-    writeSecure(KEY, JSON.stringify(all)).catch(() => {});
+    writeSecure(STORAGE_KEY, JSON.stringify(allIds)).catch(() => {});
   };
   return [ids, dismiss];
 }

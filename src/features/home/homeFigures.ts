@@ -2,7 +2,7 @@ import { figureOf, type ReportRow } from '@/features/reports/overviewApi';
 import type { AppLocale } from '@/lib/texts';
 import { formatClock, readInstant } from '@/lib/time/dates';
 
-const BARS = 9;
+const SHOWN_DAYS = 9;
 
 const dayRevenue = (row: ReportRow): number => figureOf(row.gross_revenue ?? row.revenue);
 
@@ -16,7 +16,7 @@ export type TrendPoint = { label: string; value: number };
 
 /** Returns the last days of a trend, labelled with the short names of their weekdays. */
 export const trendPoints = (trend: ReportRow[], locale: AppLocale): TrendPoint[] =>
-  trend.slice(-BARS).map((row) => {
+  trend.slice(-SHOWN_DAYS).map((row) => {
     const day = readInstant(String(row.date ?? row.day));
     return { label: day === undefined ? '' : formatClock(new Date(day), 'ddd', locale), value: dayRevenue(row) };
   });

@@ -57,12 +57,12 @@ export function useSetOnboardingDismissedMutation() {
     },
     onMutate: async (dismissed) => {
       await cache.cancelQueries({ queryKey: ONBOARDING_QUERY_KEY });
-      const before = cache.getQueryData<OnboardingChecklist>(ONBOARDING_QUERY_KEY);
-      if (before) cache.setQueryData(ONBOARDING_QUERY_KEY, { ...before, dismissed });
-      return before;
+      const previousChecklist = cache.getQueryData<OnboardingChecklist>(ONBOARDING_QUERY_KEY);
+      if (previousChecklist) cache.setQueryData(ONBOARDING_QUERY_KEY, { ...previousChecklist, dismissed });
+      return previousChecklist;
     },
-    onError: (_error, _dismissed, before) => {
-      if (before) cache.setQueryData(ONBOARDING_QUERY_KEY, before);
+    onError: (_error, _dismissed, previousChecklist) => {
+      if (previousChecklist) cache.setQueryData(ONBOARDING_QUERY_KEY, previousChecklist);
     },
     // Do not await the re-read, because the caller only needs the result of the write.
     onSettled: () => void cache.invalidateQueries({ queryKey: ONBOARDING_QUERY_KEY }),

@@ -15,12 +15,12 @@ import { Inset } from '@/ui/tiles/Inset';
 const SAMPLE_TARGET = `https://tokomu.${STOREFRONT_HOST}/promo`;
 
 /** Formats a count in the same way in both languages, such as "1.234". An empty value is 0. */
-export const counted = (value: unknown): string => groupedThousands(num(value));
+export const countText = (value: unknown): string => groupedThousands(num(value));
 
-export const column: ViewStyle = { gap: 8 };
+export const columnStyle: ViewStyle = { gap: 8 };
 
 /** A small button. On a card, the button is tinted, because it would otherwise have the colour of the card. */
-export const Action = (props: ComponentProps<typeof Button>) => (
+export const SmallButton = (props: ComponentProps<typeof Button>) => (
   <Button size="sm" variant={use(OnSurfaceContext) ? 'soft' : 'surface'} {...props} />
 );
 
@@ -42,19 +42,19 @@ export const Note = ({ lines, children }: { lines?: number; children?: string | 
   ) : null;
 
 /** A value with its label. Text can be selected, and a dash replaces an empty text. */
-export const Fact = ({ label, children }: { label: string; children?: ReactNode }) => (
+export const LabelledValue = ({ label, children }: { label: string; children?: ReactNode }) => (
   <View style={styles.fact}>
     <Txt v="label">{label}</Txt>
     {children && typeof children !== 'string' ? children : <Txt selectable>{children || '-'}</Txt>}
   </View>
 );
 
-export const Boxed = ({ label, text }: { label: string; text?: string | null }) => (
-  <Fact label={label}>
+export const LabelledBox = ({ label, text }: { label: string; text?: string | null }) => (
+  <LabelledValue label={label}>
     <Inset>
       <Txt selectable>{text || '-'}</Txt>
     </Inset>
-  </Fact>
+  </LabelledValue>
 );
 
 export const AddressBox = ({ label, lines, url }: { label?: string; lines?: number; url: string }) => (
@@ -67,8 +67,8 @@ export const AddressBox = ({ label, lines, url }: { label?: string; lines?: numb
 );
 
 /** Scrolls its children into view when they appear, because they may be far down in a long sheet. */
-export const BroughtInSight = ({ children }: { children: ReactNode }) => (
-  <View ref={useBroughtIntoSight(true, 16)} collapsable={false} style={column}>
+export const ScrolledIntoView = ({ children }: { children: ReactNode }) => (
+  <View ref={useBroughtIntoSight(true, 16)} collapsable={false} style={columnStyle}>
     {children}
   </View>
 );

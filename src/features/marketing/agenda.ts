@@ -16,20 +16,21 @@ export function dayOfTime(text?: string | null): string | undefined {
 export function agendaOf(posts: readonly MarketingPost[], today: string) {
   const unposted = posts.filter((post) => !isPosted(post));
   const scheduled = unposted.filter((post) => post.scheduled_at);
-  const dated = scheduled
+  const datedPosts = scheduled
     .map((post) => ({ post, day: dayOfTime(post.scheduled_at), at: readLocalInstant(post.scheduled_at) ?? 0 }))
     .sort((a, b) => a.at - b.at);
-  const on = (test: (day: string) => boolean) => dated.filter(({ day }) => day && test(day)).map(({ post }) => post);
+  const postsWhere = (isIncluded: (day: string) => boolean) =>
+    datedPosts.filter(({ day }) => day && isIncluded(day)).map(({ post }) => post);
   return {
     lists: {
-      due: on((day) => day <= today),
-      upcoming: on((day) => day > today),
+      due: postsWhere((day) => day <= today),
+      upcoming: postsWhere((day) => day > today),
       drafts: unposted.filter((post) => !post.scheduled_at && !post.published_at),
     },
     counts: {
       scheduledCount: scheduled.length,
-      dueToday: on((day) => day === today).length,
-      overdue: on((day) => day < today).length,
+      dueToday: postsWhere((day) => day === today).length,
+      overdue: postsWhere((day) => day < today).length,
     },
   };
 }

@@ -30,63 +30,64 @@ import type {
   TrackedLink,
 } from './records';
 
-const overview = ['marketing-overview'];
-const campaigns = ['marketing-campaigns'];
-const links = ['marketing-links'];
-const templates = ['marketing-templates'];
+const overviewKey = ['marketing-overview'];
+const campaignsKey = ['marketing-campaigns'];
+const linksKey = ['marketing-links'];
+const templatesKey = ['marketing-templates'];
 /** The query keys of the pages of the post history begin with this key, so a write invalidates these pages too. */
-const posts = ['marketing-posts'];
-const socialAccounts = ['marketing-social-accounts'];
-const automations = ['marketing-automations'];
+const postsKey = ['marketing-posts'];
+const socialAccountsKey = ['marketing-social-accounts'];
+const automationsKey = ['marketing-automations'];
 
-async function call<Data>(method: 'GET' | 'POST' | 'PUT' | 'DELETE', path: string, failed: string, body?: object) {
-  return dataOf<Data | null | undefined>(await apiRequest(`marketing/${path}`, { method, body }), failed);
+async function marketingRequest<Data>(method: 'GET' | 'POST' | 'PUT' | 'DELETE', path: string, errorText: string, body?: object) {
+  return dataOf<Data | null | undefined>(await apiRequest(`marketing/${path}`, { method, body }), errorText);
 }
 
-const fetchRows = async <Row>(path: string, failed: string) => listOf<Row>(await apiRequest(`marketing/${path}`), failed);
-const useList = <Row>(queryKey: string[], path: string, failed: string) =>
-  useQuery({ queryKey, queryFn: () => fetchRows<Row>(path, failed) });
+const fetchRows = async <Row>(path: string, errorText: string) => listOf<Row>(await apiRequest(`marketing/${path}`), errorText);
+const useList = <Row>(queryKey: string[], path: string, errorText: string) =>
+  useQuery({ queryKey, queryFn: () => fetchRows<Row>(path, errorText) });
 
 const fetchSocialAccounts = () => fetchRows<SocialAccount>('social-accounts', 'Unable to load social accounts');
 const fetchAutomations = () => fetchRows<MarketingAutomation>('automations', 'Unable to load automations');
 
 /** The back end cannot return a single row, so find it in the list. */
-const readRow = async <Row extends { id: number }>(path: string, id: number, failed: string) =>
-  throwIfDeleted((await fetchRows<Row>(path, failed)).find((row) => row.id === id));
+const readRow = async <Row extends { id: number }>(path: string, id: number, errorText: string) =>
+  throwIfDeleted((await fetchRows<Row>(path, errorText)).find((row) => row.id === id));
 
 export const useMarketingOverviewQuery = () =>
   useQuery({
-    queryKey: overview,
-    queryFn: async () => (await call<MarketingOverview>('GET', 'overview', 'Unable to load marketing overview')) || {},
+    queryKey: overviewKey,
+    queryFn: async () =>
+      (await marketingRequest<MarketingOverview>('GET', 'overview', 'Unable to load marketing overview')) || {},
   });
 
 export const useMarketingCampaignsQuery = () =>
-  useList<MarketingCampaign>(campaigns, 'campaigns', 'Unable to load marketing campaigns');
-export const useMarketingLinksQuery = () => useList<TrackedLink>(links, 'links', 'Unable to load marketing links');
+  useList<MarketingCampaign>(campaignsKey, 'campaigns', 'Unable to load marketing campaigns');
+export const useMarketingLinksQuery = () => useList<TrackedLink>(linksKey, 'links', 'Unable to load marketing links');
 export const useMarketingTemplatesQuery = () =>
-  useList<MarketingTemplate>(templates, 'templates', 'Unable to load marketing templates');
-export const useMarketingPostsQuery = () => useList<MarketingPost>(posts, 'posts', 'Unable to load marketing post history');
-export const useMarketingSocialAccountsQuery = () => useQuery({ queryKey: socialAccounts, queryFn: fetchSocialAccounts });
-export const useMarketingAutomationsQuery = () => useQuery({ queryKey: automations, queryFn: fetchAutomations });
+  useList<MarketingTemplate>(templatesKey, 'templates', 'Unable to load marketing templates');
+export const useMarketingPostsQuery = () => useList<MarketingPost>(postsKey, 'posts', 'Unable to load marketing post history');
+export const useMarketingSocialAccountsQuery = () => useQuery({ queryKey: socialAccountsKey, queryFn: fetchSocialAccounts });
+export const useMarketingAutomationsQuery = () => useQuery({ queryKey: automationsKey, queryFn: fetchAutomations });
 
-const SHOWN_REFRESHING = [overview, campaigns, links, posts, templates];
+const REFRESH_KEYS = [overviewKey, campaignsKey, linksKey, postsKey, templatesKey];
 
 export const useIsPromotionRefetching = (): boolean =>
   useIsFetching({
     predicate: ({ queryKey, state }) =>
-      state.status !== 'pending' && queryKey.length === 1 && SHOWN_REFRESHING.some(([key]) => key === queryKey[0]),
+      state.status !== 'pending' && queryKey.length === 1 && REFRESH_KEYS.some(([key]) => key === queryKey[0]),
   }) > 0;
 
 export function useRefreshPromotion() {
   const cache = useQueryClient();
-  return () => Promise.all([...SHOWN_REFRESHING, socialAccounts].map((queryKey) => cache.invalidateQueries({ queryKey })));
+  return () => Promise.all([...REFRESH_KEYS, socialAccountsKey].map((queryKey) => cache.invalidateQueries({ queryKey })));
 }
 
 export async function fetchMarketingPostsPage(params: PostsPageParams): Promise<MarketingPostsPage> {
   const { page, pageSize, sort, range, channel, status } = params;
   const filters = { range: unlessAll(range), channel: unlessAll(channel), status: unlessAll(status) };
   const path = withQuery('posts', { paginated: 1, page, page_size: pageSize, sort, ...filters });
-  const data = await call<Partial<MarketingPostsPage>>('GET', path, 'Unable to load marketing post history page');
+  const data = await marketingRequest<Partial<MarketingPostsPage>>('GET', path, 'Unable to load marketing post history page');
   return {
     items: rowsOf(data?.items),
     meta: { page: 1, page_size: pageSize, range: range || 'all', total: 0, total_pages: 1, sort, ...data?.meta },
@@ -94,16 +95,16 @@ export async function fetchMarketingPostsPage(params: PostsPageParams): Promise<
 }
 
 export const useMarketingPostsPageQuery = (params: PostsPageParams) =>
-  useQuery({ queryKey: [...posts, 'page', params], queryFn: () => fetchMarketingPostsPage(params) });
+  useQuery({ queryKey: [...postsKey, 'page', params], queryFn: () => fetchMarketingPostsPage(params) });
 
 export const campaignRecord = storedRecord({
   values: campaignValues,
   payload: buildCampaignPayload,
   together: [['targetType', 'targetId']],
   read: (id) => readRow<MarketingCampaign>('campaigns', id, 'Unable to load marketing campaigns'),
-  create: (payload) => call('POST', 'campaigns', 'Unable to create marketing campaign', payload),
-  update: ({ id, payload }) => call('PUT', `campaigns/${id}`, 'Unable to update marketing campaign', payload),
-  stale: [overview, campaigns],
+  create: (payload) => marketingRequest('POST', 'campaigns', 'Unable to create marketing campaign', payload),
+  update: ({ id, payload }) => marketingRequest('PUT', `campaigns/${id}`, 'Unable to update marketing campaign', payload),
+  stale: [overviewKey, campaignsKey],
 });
 
 /** Use this to change a campaign without its form. `campaignRecord` would save the defaults of the form for missing fields. */
@@ -116,22 +117,22 @@ export const campaignStepRecord = storedRecord({
 
 export const useDeleteMarketingCampaignMutation = () =>
   useWrite(
-    (id: number) => call('DELETE', `campaigns/${id}`, 'Unable to delete marketing campaign'),
-    [overview, campaigns, links, posts],
+    (id: number) => marketingRequest('DELETE', `campaigns/${id}`, 'Unable to delete marketing campaign'),
+    [overviewKey, campaignsKey, linksKey, postsKey],
   );
 
 /** `createLink` and `createPost` do not re-read anything, because `createTest` calls them several times in a row. */
-export const createLink = (campaignId: number, payload: LinkPayload, failed: string) =>
-  call<TrackedLink>('POST', `campaigns/${campaignId}/links`, failed, payload);
+export const createLink = (campaignId: number, payload: LinkPayload, errorText: string) =>
+  marketingRequest<TrackedLink>('POST', `campaigns/${campaignId}/links`, errorText, payload);
 
-export const createPost = (payload: Partial<PostPayload>, failed: string) =>
-  call<MarketingPost>('POST', 'posts', failed, payload);
+export const createPost = (payload: Partial<PostPayload>, errorText: string) =>
+  marketingRequest<MarketingPost>('POST', 'posts', errorText, payload);
 
 export const useCreateMarketingLinkMutation = () =>
   useWrite(
     ({ campaignId, payload }: { campaignId: number; payload: LinkPayload }) =>
       createLink(campaignId, payload, 'Unable to create marketing link'),
-    [overview, campaigns, links],
+    [overviewKey, campaignsKey, linksKey],
   );
 
 export const linkRecord = storedRecord({
@@ -144,63 +145,66 @@ export const linkRecord = storedRecord({
   }),
   payload: ({ id, target_url, ...tags }): LinkPayload => ({ target_url: target_url.trim(), ...tags }),
   read: (id) => readRow<TrackedLink>('links', id, 'Unable to load marketing links'),
-  update: ({ id, payload }) => call('PUT', `links/${id}`, 'Unable to update marketing link', payload),
-  stale: [links, campaigns],
+  update: ({ id, payload }) => marketingRequest('PUT', `links/${id}`, 'Unable to update marketing link', payload),
+  stale: [linksKey, campaignsKey],
 });
 
 export const useDeleteMarketingLinkMutation = () =>
-  useWrite((id: number) => call('DELETE', `links/${id}`, 'Unable to delete marketing link'), [overview, links, campaigns]);
+  useWrite(
+    (id: number) => marketingRequest('DELETE', `links/${id}`, 'Unable to delete marketing link'),
+    [overviewKey, linksKey, campaignsKey],
+  );
 
 export const useCreateMarketingTemplateMutation = () =>
   useWrite(
     (payload: Partial<MarketingTemplate>) =>
-      call<MarketingTemplate>('POST', 'templates', 'Unable to create marketing template', payload),
-    [templates],
+      marketingRequest<MarketingTemplate>('POST', 'templates', 'Unable to create marketing template', payload),
+    [templatesKey],
   );
 
 export const useCreateMarketingTemplateFromCampaignMutation = () =>
   useWrite(
     ({ campaignId, name }: { campaignId: number; name?: string }) =>
-      call<MarketingTemplate>(
+      marketingRequest<MarketingTemplate>(
         'POST',
         `campaigns/${campaignId}/template`,
         'Unable to save campaign as template',
         name ? { name } : {},
       ),
-    [templates],
+    [templatesKey],
   );
 
 export const useUseMarketingTemplateMutation = () =>
   useWrite(
     ({ templateId, name }: { templateId: number; name?: string }) =>
-      call<MarketingCampaign>(
+      marketingRequest<MarketingCampaign>(
         'POST',
         `templates/${templateId}/use`,
         'Unable to create campaign from template',
         name ? { name } : {},
       ),
-    [overview, campaigns, templates],
+    [overviewKey, campaignsKey, templatesKey],
   );
 
 export const useDeleteMarketingTemplateMutation = () =>
-  useWrite((id: number) => call('DELETE', `templates/${id}`, 'Unable to delete marketing template'), [templates]);
+  useWrite((id: number) => marketingRequest('DELETE', `templates/${id}`, 'Unable to delete marketing template'), [templatesKey]);
 
 export const useCreateMarketingPostLogMutation = () =>
-  useWrite((payload: PostPayload) => createPost(payload, 'Unable to save marketing post log'), [posts]);
+  useWrite((payload: PostPayload) => createPost(payload, 'Unable to save marketing post log'), [postsKey]);
 
 export const postRecord = storedRecord({
   values: (post?: MarketingPost) => postPayload(post ?? {}),
   payload: (post): PostPayload => post,
   read: (id) => readRow<MarketingPost>('posts', id, 'Unable to load marketing post history'),
-  update: ({ id, payload }) => call('PUT', `posts/${id}`, 'Unable to update marketing post log', payload),
-  stale: [posts],
+  update: ({ id, payload }) => marketingRequest('PUT', `posts/${id}`, 'Unable to update marketing post log', payload),
+  stale: [postsKey],
 });
 
 export const usePublishMarketingPostMutation = () =>
   useWrite(
     ({ postId, payload }: { postId: number; payload: PublishRequest }) =>
-      call<MarketingPost>('POST', `posts/${postId}/publish`, 'Unable to queue post for publishing', payload),
-    [posts],
+      marketingRequest<MarketingPost>('POST', `posts/${postId}/publish`, 'Unable to queue post for publishing', payload),
+    [postsKey],
   );
 
 export const socialAccountRecord = (platform: string) =>
@@ -226,19 +230,20 @@ export const socialAccountRecord = (platform: string) =>
     // Merge these fields as one value, because a token is only valid for the account that it was typed for.
     together: [['mode', 'identifier', 'pageId', 'accessToken', 'refreshToken', 'scopes']],
     read: async () => (await fetchSocialAccounts()).find((account) => account.platform === platform) ?? { platform },
-    update: ({ payload }) => call('PUT', `social-accounts/${platform}`, 'Unable to save social account', payload),
-    stale: [socialAccounts],
+    update: ({ payload }) => marketingRequest('PUT', `social-accounts/${platform}`, 'Unable to save social account', payload),
+    stale: [socialAccountsKey],
   });
 
 export const useDeleteMarketingSocialAccountMutation = () =>
   useWrite(
-    (platform: string) => call('DELETE', `social-accounts/${platform}`, 'Unable to disconnect social account'),
-    [socialAccounts],
+    (platform: string) => marketingRequest('DELETE', `social-accounts/${platform}`, 'Unable to disconnect social account'),
+    [socialAccountsKey],
   );
 
 const updateAutomation = ({ key, payload }: { key: string; payload: AutomationPayload }) =>
-  call('PUT', `automations/${key}`, 'Unable to update automation', payload);
-export const useUpdateMarketingAutomationMutation = () => useWriteWithErrorText(updateAutomation, [automations], r18ErrorMessage);
+  marketingRequest('PUT', `automations/${key}`, 'Unable to update automation', payload);
+export const useUpdateMarketingAutomationMutation = () =>
+  useWriteWithErrorText(updateAutomation, [automationsKey], r18ErrorMessage);
 
 export const automationRecord = (key: string) =>
   storedRecord({
@@ -250,12 +255,12 @@ export const automationRecord = (key: string) =>
     payload: (automation) => automation,
     read: async () => throwIfDeleted((await fetchAutomations()).find((automation) => automation.key === key)),
     update: ({ payload }) => updateAutomation({ key, payload }),
-    stale: [automations],
+    stale: [automationsKey],
     words: r18ErrorMessage,
   });
 
 const generateCopy = (request: MarketingCopyRequest) =>
-  call<MarketingCopy>('POST', 'generate-copy', 'Unable to generate marketing copy', request);
+  marketingRequest<MarketingCopy>('POST', 'generate-copy', 'Unable to generate marketing copy', request);
 
 /** Does not need `useWrite`, because the request saves nothing. */
 export const useGenerateMarketingCopyMutation = () => generateCopy;

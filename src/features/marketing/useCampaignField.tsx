@@ -7,8 +7,8 @@ import { campaignName } from './records';
 /** A select with the campaigns of the shop. A campaign that was deleted is no longer chosen. */
 export function useCampaignField(label: string, noneLabel: string) {
   const { data: campaigns = [], isLoadingError, refetch } = useMarketingCampaignsQuery();
-  const [chosen, setChosen] = useState('none');
-  const campaignId = campaigns.find(({ id }) => String(id) === chosen)?.id;
+  const [chosenId, setChosenId] = useState('none');
+  const campaignId = campaigns.find(({ id }) => String(id) === chosenId)?.id;
   const options = campaigns.map((campaign) => ({ value: String(campaign.id), label: campaignName(campaign) }));
 
   const campaignField = (
@@ -17,7 +17,7 @@ export function useCampaignField(label: string, noneLabel: string) {
         label={label}
         options={[{ value: 'none', label: noneLabel }, ...options]}
         value={campaignId ?? 'none'}
-        onChange={setChosen}
+        onChange={setChosenId}
       />
       {isLoadingError && <RetryLine message="Unable to load marketing campaigns" onRetry={() => refetch()} />}
     </>

@@ -11,11 +11,11 @@ export async function shareOrCopyText(text?: string | null): Promise<'shared'> {
 }
 
 /** Returns a function that shares a text and shows the result in a toast. */
-export function useShareText(shared = 'Shared', failed = 'Nothing to share yet') {
+export function useShareText(sharedText = 'Shared', errorText = 'Nothing to share yet') {
   const toast = useToast();
   return (text?: string | null) =>
     shareOrCopyText(text).then(
-      () => toast.success(shared),
-      () => toast.error(failed),
+      () => toast.success(sharedText),
+      () => toast.error(errorText),
     );
 }

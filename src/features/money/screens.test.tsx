@@ -9,8 +9,9 @@ import { ExpensesScreen } from './expenses/ExpensesScreen';
 import { InventoryScreen } from './fixedAssets/InventoryScreen';
 import { PaymentMethodsScreen } from './paymentMethods/PaymentMethodsScreen';
 
-const read = async (path: string) => (await (await visit(testShop(), 'owner@melati.test'))(path)).data;
-const atTill = async (code: string) => (await read('pos/payments')).find((row: { code: string }) => row.code === code);
+const requestData = async (path: string) => (await (await visit(testShop(), 'owner@melati.test'))(path)).data;
+const methodAtTill = async (code: string) =>
+  (await requestData('pos/payments')).find((row: { code: string }) => row.code === code);
 const openMethods = () => renderScreen(<PaymentMethodsScreen />, { path: '/payment-methods' });
 
 test('the till stops offering a payment method that is switched off, and a second tap does not switch it on', async () => {
@@ -22,21 +23,21 @@ test('the till stops offering a payment method that is switched off, and a secon
   await type('Biaya tambahan', '2.500');
   await press('Simpan');
   await screen.findByText('Pengaturan Transfer Bank tersimpan');
-  expect(await atTill('manual_transfer')).toMatchObject({ fee: 2500, payment_account: { account_no: '8830012345' } });
+  expect(await methodAtTill('manual_transfer')).toMatchObject({ fee: 2500, payment_account: { account_no: '8830012345' } });
 
-  const letGo = holdResponses(/toggle-activate/);
+  const releaseResponses = holdResponses(/toggle-activate/);
   await press('Nonaktifkan Transfer Bank');
   await press('Aksi lainnya: Transfer Bank');
   await press('Nonaktifkan');
-  letGo();
+  releaseResponses();
   await screen.findByLabelText('Aktifkan Transfer Bank');
-  expect(await atTill('manual_transfer')).toBeUndefined();
+  expect(await methodAtTill('manual_transfer')).toBeUndefined();
   expect(screen.queryByLabelText(/ktifkan Paket Member/)).not.toBeOnTheScreen();
 });
 
 test('an empty key field keeps the stored key, typed keys are hidden and not returned, a refusal is not a success', async () => {
-  const stored = () => testShop().store.find('midtrans-shop-accounts', 1);
-  const { server_key, client_key } = stored()!;
+  const storedAccount = () => testShop().store.find('midtrans-shop-accounts', 1);
+  const { server_key, client_key } = storedAccount()!;
   await openMethods();
   await screen.findByText('Terhubung · Sandbox');
   await press('Midtrans');
@@ -53,7 +54,7 @@ test('an empty key field keeps the stored key, typed keys are hidden and not ret
   stop();
   await press('Simpan');
   await gone('Akun Midtrans');
-  expect(stored()).toMatchObject({ account_label: 'Utama', server_key, client_key });
+  expect(storedAccount()).toMatchObject({ account_label: 'Utama', server_key, client_key });
 
   await press('Stripe');
   await type('Publishable key', 'pk_test_open');
@@ -68,8 +69,8 @@ test('an empty key field keeps the stored key, typed keys are hidden and not ret
   restore();
   await press('Simpan');
   await screen.findByText('Akun Stripe tersimpan');
-  expect(await read('stripe-shop-accounts')).toHaveLength(1);
-  const storedText = JSON.stringify([await read('stripe-shop-accounts'), await read('audit-logs')]);
+  expect(await requestData('stripe-shop-accounts')).toHaveLength(1);
+  const storedText = JSON.stringify([await requestData('stripe-shop-accounts'), await requestData('audit-logs')]);
   expect(storedText).toContain('••••1234');
   expect(storedText).not.toContain('unseen');
 });
@@ -92,11 +93,11 @@ test('a typed key is not combined with the merchant and mode that another device
 test('"switch off" does not switch on a method that another device has already switched off', async () => {
   await openMethods();
   await screen.findByLabelText('Nonaktifkan Tunai');
-  const { id } = (await read('mst-payments')).find((row: { code: string }) => row.code === 'cash');
+  const { id } = (await requestData('mst-payments')).find((row: { code: string }) => row.code === 'cash');
   for (const row of testShop().store.where('payments', 'mst_payment_id', id)) row.status = 0;
   await press('Nonaktifkan Tunai');
   await screen.findByLabelText('Aktifkan Tunai');
-  expect(await atTill('cash')).toBeUndefined();
+  expect(await methodAtTill('cash')).toBeUndefined();
 });
 
 test('gateways that fail to load are not shown as "not connected"', async () => {
@@ -108,8 +109,8 @@ test('gateways that fail to load are not shown as "not connected"', async () => 
 });
 
 test('an expense counts in profit and loss until it is deleted, even if the response to its creation is lost', async () => {
-  const spent = async () => (await read('reports/profit-loss')).total_expenses;
-  const before = await spent();
+  const totalExpenses = async () => (await requestData('reports/profit-loss')).total_expenses;
+  const before = await totalExpenses();
   await renderScreen(<ExpensesScreen />, { path: '/expenses' });
   await screen.findByText(/catatan · Catatan dimuat 20$/);
   await press('Tambah biaya');
@@ -120,7 +121,7 @@ test('an expense counts in profit and loss until it is deleted, even if the resp
   await screen.findByText(/mungkin/i);
   stop();
   await press('Batal');
-  expect(await spent()).toBe(before + 1500);
+  expect(await totalExpenses()).toBe(before + 1500);
 
   await type('Cari biaya atau catatan', ' tembok ');
   await screen.findByText('1 catatan');
@@ -129,7 +130,7 @@ test('an expense counts in profit and loss until it is deleted, even if the resp
   await screen.findByText(/“Cat tembok” akan dihapus/);
   await press('Hapus');
   await screen.findByText('Biaya dihapus');
-  expect(await spent()).toBe(before);
+  expect(await totalExpenses()).toBe(before);
 });
 
 test('the total of the month is re-read together with the list', async () => {
@@ -182,5 +183,8 @@ test('the number of a new bank account is masked in the dashboard and complete a
   await type('Nama pemilik', 'Sari');
   await press('Buat');
   await screen.findByText('•••• 4321 · mandiri');
-  expect((await read('pos/bank-accounts')).at(-1)).toMatchObject({ account_no: '1370 0099 4321', banks: { code: 'mandiri' } });
+  expect((await requestData('pos/bank-accounts')).at(-1)).toMatchObject({
+    account_no: '1370 0099 4321',
+    banks: { code: 'mandiri' },
+  });
 });

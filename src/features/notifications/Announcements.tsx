@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
-import { broadcastLook, useBroadcastsQuery } from '@/features/home/broadcastsApi';
+import { broadcastStyle, useBroadcastsQuery } from '@/features/home/broadcastsApi';
 import { Txt } from '@/kit/Txt';
 import '@/texts/notifications/notifications';
 import { formatRelativeTime } from './dayGroups';
@@ -20,7 +20,7 @@ export function Announcements() {
       <InboxHeading>{t('notifications.announcementsTitle')}</InboxHeading>
       {data.map((broadcast, i) => {
         const { id, title, body, starts_at } = broadcast;
-        const { icon, color } = broadcastLook(broadcast);
+        const { icon, color } = broadcastStyle(broadcast);
         return (
           <InboxRow key={id} icon={icon} color={color} first={i === 0} last={i === data.length - 1}>
             <Txt v="bodyBold" color={theme[color]} numberOfLines={2}>

@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import '@/texts/notifications/notifications';
 import { formatRelativeTime } from './dayGroups';
 import { InboxRow } from './InboxRow';
-import { lookOf, referenceText } from './notificationKinds';
+import { kindStyleOf, referenceText } from './notificationKinds';
 
 type Props = {
   notification: NotificationItem;
@@ -25,7 +25,7 @@ export const NotificationRow = memo(function NotificationRow({ notification, ope
   const t = useT();
   const locale = useLocale();
   const theme = useTheme();
-  const { icon, color, text } = lookOf(notification);
+  const { icon, color, text } = kindStyleOf(notification);
   const { id, created_at, notification_object: content } = notification;
   const unread = isUnread(notification);
   const title = content?.title || t(`notifications.type.${text}Title`) || `${t('notifications.noDesc')} #${id}`;

@@ -6,8 +6,8 @@ import { eventLabel } from './settingNames';
 import { normalize } from './settingsApi';
 
 /** Waits until `count` switches are on. The header of the page shows this number. */
-const isOn = (count: number) => screen.findByText(String(count));
-const flip = async (name: string, on: boolean) => {
+const waitForCount = (count: number) => screen.findByText(String(count));
+const setSwitch = async (name: string, on: boolean) => {
   const toggle = await screen.findByLabelText(name);
   fireEvent(toggle, 'valueChange', on);
   return toggle;
@@ -16,55 +16,55 @@ const flip = async (name: string, on: boolean) => {
 beforeEach(async () => {
   useLocaleStore.setState({ locale: 'en' });
   await renderScreen(<NotificationSettingsScreen />, { path: '/notification-settings' });
-  await isOn(9);
+  await waitForCount(9);
 });
 
 test('a switch is saved at once, and is disabled during the save', async () => {
-  const toggle = await flip('Order paid – Push', true);
+  const toggle = await setSwitch('Order paid – Push', true);
   expect(toggle).toBeDisabled();
   expect(screen.getByText('10')).toBeTruthy();
   expect(await screen.findByText('Order paid: Push is on')).toBeTruthy();
   expect(toggle).toBeEnabled();
-  await flip('Order paid – Push', false);
+  await setSwitch('Order paid – Push', false);
   expect(await screen.findByText('Order paid: Push is off')).toBeTruthy();
   expect(screen.getByText('9')).toBeTruthy();
 });
 
 test('a refused switch changes back and shows the reason', async () => {
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   globalThis.fetch = async (input, init) =>
-    init?.method === 'PUT' ? Response.json({ status: false, message: 'Kuota habis' }) : ask(input, init);
-  await flip('Order refunded – Email', false);
+    init?.method === 'PUT' ? Response.json({ status: false, message: 'Kuota habis' }) : originalFetch(input, init);
+  await setSwitch('Order refunded – Email', false);
   expect(screen.getByText('8')).toBeTruthy();
   expect(await screen.findByText('Kuota habis')).toBeTruthy();
-  await isOn(9);
+  await waitForCount(9);
 });
 
 test('after a lost response, a switch shows the state in the back end', async () => {
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
-    const response = await ask(input, init);
+    const response = await originalFetch(input, init);
     return init?.method === 'PUT' ? Promise.reject(new TypeError('fetch failed')) : response;
   };
-  await flip('Order paid – Push', true);
+  await setSwitch('Order paid – Push', true);
   await screen.findByText(/may have been saved/);
-  await isOn(10);
-  await flip('Order paid – Push', false);
+  await waitForCount(10);
+  await setSwitch('Order paid – Push', false);
   await waitFor(() => expect(screen.getByLabelText('Order paid – Push')).toBeEnabled());
-  await isOn(9);
+  await waitForCount(9);
 });
 
 test('a slow response does not undo a switch that was saved in the meantime', async () => {
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   let release: (() => void) | undefined;
   globalThis.fetch = async (input, init) => {
-    const response = await ask(input, init);
+    const response = await originalFetch(input, init);
     if (!release) await new Promise<void>((resolve) => (release = resolve));
     return response;
   };
-  await flip('Order paid – Push', true);
+  await setSwitch('Order paid – Push', true);
   await waitFor(() => expect(release).toBeDefined());
-  await flip('Order refunded – Email', false);
+  await setSwitch('Order refunded – Email', false);
   await screen.findByText('Order refunded: Email is off');
   await act(async () => release?.());
   await screen.findByText('Order paid: Push is on');

@@ -25,7 +25,7 @@ import {
 } from './settingsApi';
 
 const ICONS: Record<NotificationChannel, string> = { whatsapp: 'chat', email: 'email', push: 'notifications-active' };
-const NOTHING = normalize();
+const EMPTY_SETTINGS = normalize();
 
 const keyOf = (event: string, channel: NotificationChannel) => `${event}:${channel}`;
 
@@ -35,15 +35,15 @@ export function NotificationSettingsScreen() {
   const locale = useLocale();
   const { color } = useUi();
   const toast = useToast();
-  const { data = NOTHING, isLoading, error, refetch } = useNotificationSettingsQuery();
+  const { data = EMPTY_SETTINGS, isLoading, error, refetch } = useNotificationSettingsQuery();
   const { mutateAsync } = useUpdateNotificationSettingMutation();
   /** The new values of the switches that are being saved. */
   const [saving, setSaving] = useState<Record<string, boolean | undefined>>({});
   // Show the spinner only after the user has pulled, not for the re-read after each switch.
-  const [pulled, setPulled] = useState(false);
-  const pull = () => {
-    setPulled(true);
-    refetch().then(() => setPulled(false));
+  const [isRefreshing, setRefreshing] = useState(false);
+  const refresh = () => {
+    setRefreshing(true);
+    refetch().then(() => setRefreshing(false));
   };
 
   const events = data.events.map((setting) => {
@@ -55,8 +55,8 @@ export function NotificationSettingsScreen() {
 
   const toggle = async (setting: NotificationEventSetting, channel: NotificationChannel, enabled: boolean) => {
     const { event } = setting;
-    const mark = (value?: boolean) => setSaving((all) => ({ ...all, [keyOf(event, channel)]: value }));
-    mark(enabled);
+    const setSavedValue = (value?: boolean) => setSaving((current) => ({ ...current, [keyOf(event, channel)]: value }));
+    setSavedValue(enabled);
     try {
       await mutateAsync({ event, channel, enabled });
       const names = { event: eventLabel(setting, locale), channel: channelLabel(channel, locale) };
@@ -64,11 +64,11 @@ export function NotificationSettingsScreen() {
     } catch (failure) {
       toast.error(failure instanceof Error ? failure.message : t('notificationSettings.updateFailed'));
     }
-    mark();
+    setSavedValue();
   };
 
   return (
-    <DashboardFrame refreshing={pulled} onRefresh={pull}>
+    <DashboardFrame refreshing={isRefreshing} onRefresh={refresh}>
       <BentoGrid>
         <BentoCell span={2}>
           {isLoading ? (

@@ -9,15 +9,15 @@ const open = () => renderScreen(<NotificationsScreen />, { path: '/notifications
 
 /** Refuses these requests until the returned function is called. */
 function refuse(method: string, path: string) {
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   const allow = Object.assign(
     () => {
-      globalThis.fetch = ask;
+      globalThis.fetch = originalFetch;
     },
     { refused: 0 },
   );
   globalThis.fetch = async (input, init) => {
-    if (init?.method !== method || !String(input).includes(path)) return ask(input, init);
+    if (init?.method !== method || !String(input).includes(path)) return originalFetch(input, init);
     allow.refused += 1;
     return Response.json({ status: false, message: 'Server sibuk' }, { status: 500 });
   };

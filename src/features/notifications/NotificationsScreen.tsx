@@ -24,7 +24,7 @@ import { NotificationRow } from './NotificationRow';
 import { targetOf } from './notificationKinds';
 import { UnreadTile } from './UnreadTile';
 
-const NONE: NotificationItem[] = [];
+const NO_NOTIFICATIONS: NotificationItem[] = [];
 
 /** The notifications of the shop, in groups such as "Today" and "Earlier". Pressing a notification opens its page. */
 export function NotificationsScreen() {
@@ -35,7 +35,7 @@ export function NotificationsScreen() {
   const router = useRouter();
   const { data, isLoading, isRefetching, error, refetch } = useNotificationsQuery();
   const { mutate: markRead, isPending, variables } = useMarkNotificationAsReadMutation();
-  const rows = data ?? NONE;
+  const rows = data ?? NO_NOTIFICATIONS;
   const groups = useMemo(() => groupByDay(rows, locale), [rows, locale]);
 
   const handleOpenNotification = useCallback(

@@ -2,9 +2,9 @@ import type { Href } from 'expo-router';
 import type { NotificationItem } from '@/core/notifications';
 
 /** The icon and colour of a notification. `text` is the key of its name and of its default title. */
-type KindLook = { icon: string; color: 'accent' | 'success' | 'warning' | 'danger'; text?: string };
+type KindStyle = { icon: string; color: 'accent' | 'success' | 'warning' | 'danger'; text?: string };
 
-const LOOKS: Record<string, KindLook> = {
+const KIND_STYLES: Record<string, KindStyle> = {
   'LOW-STOCK': { icon: 'trending-down', color: 'warning', text: 'lowStock' },
   'LOW-STOCK-DIGEST': { icon: 'archive', color: 'warning', text: 'lowStockDigest' },
   'REVIEW-PENDING': { icon: 'message-square', color: 'warning', text: 'reviewPending' },
@@ -14,11 +14,11 @@ const LOOKS: Record<string, KindLook> = {
   'SHOP-REPORT': { icon: 'flag', color: 'danger', text: 'shopReport' },
   'PAYMENT-PROOF': { icon: 'file-text', color: 'success', text: 'paymentProof' },
 };
-const PLAIN: KindLook = { icon: 'bell', color: 'accent' };
+const DEFAULT_STYLE: KindStyle = { icon: 'bell', color: 'accent' };
 
 const kindOf = ({ type }: NotificationItem): string => (type ?? '').toUpperCase();
 
-export const lookOf = (notification: NotificationItem): KindLook => LOOKS[kindOf(notification)] ?? PLAIN;
+export const kindStyleOf = (notification: NotificationItem): KindStyle => KIND_STYLES[kindOf(notification)] ?? DEFAULT_STYLE;
 
 const REVIEW_TABS: Record<string, string> = { 'REVIEW-PENDING': 'pending', 'REVIEW-REPORTED': 'reported' };
 

@@ -7,7 +7,7 @@ export const channelLabel = (channel: NotificationChannel, locale: AppLocale): s
   t(locale, `notificationSettings.channel.${channel}`);
 
 /** Turns "LOW_STOCK_ALERT" into "Low Stock Alert". */
-const inWords = (code: string): string =>
+const toTitleCase = (code: string): string =>
   code
     .toLowerCase()
     .replaceAll('_', ' ')
@@ -15,4 +15,4 @@ const inWords = (code: string): string =>
 
 /** Returns the app's own name for an event, or the name from the back end. */
 export const eventLabel = ({ event, label }: NotificationEventSetting, locale: AppLocale): string =>
-  t(locale, `notificationSettings.event.${event}`) || label || inWords(event);
+  t(locale, `notificationSettings.event.${event}`) || label || toTitleCase(event);

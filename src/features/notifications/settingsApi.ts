@@ -24,8 +24,8 @@ type SettingsResponse = {
   stats?: Partial<PerChannel<Partial<ChannelStats>>>;
 };
 
-const perChannel = <Value>(pick: (channel: NotificationChannel) => Value) =>
-  Object.fromEntries(NOTIFICATION_CHANNELS.map((channel) => [channel, pick(channel)])) as PerChannel<Value>;
+const perChannel = <Value>(valueFor: (channel: NotificationChannel) => Value) =>
+  Object.fromEntries(NOTIFICATION_CHANNELS.map((channel) => [channel, valueFor(channel)])) as PerChannel<Value>;
 
 export const normalize = (response?: SettingsResponse | null): NotificationSettings => ({
   events: rowsOf(response?.events)
@@ -52,8 +52,8 @@ export const updateNotificationSetting = async (body: Change) =>
 
 const withChange = (settings: NotificationSettings, { event, channel, enabled }: Change): NotificationSettings => ({
   ...settings,
-  events: settings.events.map((one) =>
-    one.event === event ? { ...one, channels: { ...one.channels, [channel]: enabled } } : one,
+  events: settings.events.map((setting) =>
+    setting.event === event ? { ...setting, channels: { ...setting.channels, [channel]: enabled } } : setting,
   ),
 });
 

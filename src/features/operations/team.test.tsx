@@ -25,16 +25,16 @@ const { store } = testShop();
 const [rina] = store.where('users', 'staff_username', 'rina');
 let cache: QueryClient;
 
-function open(Screen: ComponentType, who = 'owner') {
+function open(Screen: ComponentType, username = 'owner') {
   function Page() {
     cache = useQueryClient();
     return <Screen />;
   }
-  return renderScreen(<Page />, { as: `${who}@kenanga.test` });
+  return renderScreen(<Page />, { as: `${username}@kenanga.test` });
 }
 
 /** Returns everything that the dashboard has cached from its requests, as text. */
-const cached = () =>
+const cachedText = () =>
   JSON.stringify([
     cache
       .getQueryCache()
@@ -77,7 +77,7 @@ test('a password is sent as typed and not cached; an e-mail address with "?bcc="
   await type('Kata sandi', ' rahasia ');
   await press('Buat');
   await screen.findByText('Staf ditambahkan');
-  expect(cached()).not.toContain('rahasia');
+  expect(cachedText()).not.toContain('rahasia');
 
   await press('Aksi lainnya: Sinta');
   await press('Nonaktifkan');
@@ -123,7 +123,7 @@ test('a PIN can be set and unlocked, is never cached, and needs six digits if st
     await screen.findByText(words);
   }
   expect(store.where('staff-pins', 'staff_id', rina.id)).toMatchObject([{ pin: '073914' }]);
-  expect(cached()).not.toContain('073914');
+  expect(cachedText()).not.toContain('073914');
 
   await press('Aksi lainnya: Agus Admin');
   await press('Buka kunci');
@@ -152,7 +152,7 @@ test('an enrolment code is shown only once and can be cancelled, and a till can 
   screen.getByText(code);
   await press('Selesai');
   await gone(code);
-  expect(cached()).not.toContain(code);
+  expect(cachedText()).not.toContain(code);
   await press('Bar');
   await press('Batalkan kode');
   await gone('Bar');
@@ -234,8 +234,8 @@ test('a payout is refused if its amount has changed since it was shown', async (
 test.each([
   ['the commission report', CommissionReportScreen, 'owner'],
   ['the page "My commission"', MyCommissionScreen, 'kasir'],
-])('%s fades the figures of the previous period while the next period loads', async (_, Screen, who) => {
-  await open(Screen, who);
+])('%s fades the figures of the previous period while the next period loads', async (_, Screen, username) => {
+  await open(Screen, username);
   const figures = async () => [await screen.findByText('Diperoleh'), (await screen.findAllByText(/INV-/))[0]];
   const areFaded = async () => (await figures()).map(isFaded);
   await press('30 hari');
@@ -269,10 +269,10 @@ test.each([
   ['dapur', CommissionReportScreen],
   ['dapur', MyCommissionScreen],
   ['owner', MyCommissionScreen],
-])('%s cannot open %p, and the page sends no request', async (who, Screen) => {
+])('%s cannot open %p, and the page sends no request', async (username, Screen) => {
   const request = jest.fn(noConnection);
   const restore = intercept(/staff|commission|pos-devices|categories/, request);
-  await open(Screen, who);
+  await open(Screen, username);
   await screen.findByText(/^Khusus /);
   restore();
   expect(request).not.toHaveBeenCalled();
@@ -324,17 +324,19 @@ test.each([
   }
   await press('Batal');
   expect(screen.queryAllByDisplayValue('582047')).toHaveLength(0);
-  expect(inspect([cached(), logs.map(({ mock }) => mock.calls)], { depth: 8, maxStringLength: null })).not.toContain('582047');
+  expect(inspect([cachedText(), logs.map(({ mock }) => mock.calls)], { depth: 8, maxStringLength: null })).not.toContain(
+    '582047',
+  );
   expect(reports).not.toHaveBeenCalled();
 });
 
 test('the exported ledger has every entry once, although a sale is added during the export', async () => {
   const [kiki] = store.where('users', 'email', 'kasir@kenanga.test');
   const entry = { shop_id: 2, staff_id: kiki.id, type: 'ACCRUAL', amount: 17 };
-  const sell = () => store.add('commission-entries', { ...entry, occurred_at: new Date().toISOString() });
-  for (let sold = 0; sold < 2100; sold++) sell();
+  const addCommission = () => store.add('commission-entries', { ...entry, occurred_at: new Date().toISOString() });
+  for (let sold = 0; sold < 2100; sold++) addCommission();
   intercept(/ledger.*page=2&/, (send) => {
-    sell();
+    addCommission();
     return send();
   });
   await open(CommissionReportScreen);

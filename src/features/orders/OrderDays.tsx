@@ -17,9 +17,9 @@ import { formatSaleTime, saleClock } from './format';
 import { type SaleRecord, saleCustomerName } from './records';
 import { StageChip } from './StageChip';
 
-type Opens = { onOpen: (sale: SaleRecord) => void };
+type OpenProps = { onOpen: (sale: SaleRecord) => void };
 
-export function OrderDays({ sections, onOpen }: Opens & { sections: [day: string, rows: SaleRecord[]][] }) {
+export function OrderDays({ sections, onOpen }: OpenProps & { sections: [day: string, rows: SaleRecord[]][] }) {
   const locale = useLocale();
   const today = useDay();
   return (
@@ -36,7 +36,7 @@ export function OrderDays({ sections, onOpen }: Opens & { sections: [day: string
   );
 }
 
-function OrderRow({ row, firstId, onOpen }: Opens & { row: SaleRecord; firstId: number }) {
+function OrderRow({ row, firstId, onOpen }: OpenProps & { row: SaleRecord; firstId: number }) {
   const t = useT();
   const { tabular } = useUi();
   const items = rowsOf(row.items);

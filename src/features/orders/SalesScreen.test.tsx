@@ -14,26 +14,26 @@ const rowOf = (table: string, column: string, value: unknown) =>
     .store.rows(table)
     .find((row) => row[column] === value)!;
 const orders = () => testShop().store.rows('sales');
-const oil = () => rowOf('products', 'product_name', 'Minyak Goreng 2 L');
-const sell = (status: string, qty = 1) =>
-  recordSale(testShop(), rowOf('shops', 'id', 1), { products: [{ id: oil().id, qty }] }, { status });
+const oilProduct = () => rowOf('products', 'product_name', 'Minyak Goreng 2 L');
+const addSale = (status: string, qty = 1) =>
+  recordSale(testShop(), rowOf('shops', 'id', 1), { products: [{ id: oilProduct().id, qty }] }, { status });
 
-const open = (query = '', as?: string) => renderScreen(<SalesScreen />, { path: `/sales${query}`, as });
-const listed = (count: number) => waitFor(() => expect(screen.queryAllByLabelText(/^INV-/).length).toBe(count));
-const ready = (name: string) =>
+const openPage = (query = '', as?: string) => renderScreen(<SalesScreen />, { path: `/sales${query}`, as });
+const waitForOrderCount = (count: number) => waitFor(() => expect(screen.queryAllByLabelText(/^INV-/).length).toBe(count));
+const waitForButton = (name: string) =>
   waitFor(() => {
     const button = screen.getByRole('button', { name });
     if (button.props.accessibilityState?.disabled) throw new Error(`${name} is not ready`);
     return button;
   });
 async function tapTwice(name: string) {
-  const button = await ready(name);
+  const button = await waitForButton(name);
   await act(async () => {
     fireEvent.press(button);
     fireEvent.press(button);
   });
 }
-async function choose(field: string, option: string) {
+async function chooseOption(field: string, option: string) {
   await press(field);
   await act(async () => {});
   if (!screen.queryByLabelText(option)) await type(/^Cari\W*$/, option);
@@ -41,25 +41,25 @@ async function choose(field: string, option: string) {
 }
 
 beforeEach(() => {
-  for (const counter of [oil(), ...(oil().branch_stocks ?? [])]) counter.stock = 50;
+  for (const stockRecord of [oilProduct(), ...(oilProduct().branch_stocks ?? [])]) stockRecord.stock = 50;
 });
 
 test('the list grows, can be searched and filtered, and keeps its rows if the next page does not load', async () => {
-  const { sales_no } = sell('PAYMENT-WAITING');
-  await open('', 'kasir@melati.test');
-  await listed(20);
+  const { sales_no } = addSale('PAYMENT-WAITING');
+  await openPage('', 'kasir@melati.test');
+  await waitForOrderCount(20);
   expect(screen.queryByText(/^Jualan dengan POS/)).not.toBeOnTheScreen();
 
   const restore = intercept(/\/sales\?/, noConnection);
   await press(/^Tampilkan lebih banyak/);
   await screen.findByText('Coba lagi');
-  await listed(20);
+  await waitForOrderCount(20);
   restore();
   await press(/^Tampilkan lebih banyak/);
-  await listed(40);
+  await waitForOrderCount(40);
 
   await type('Cari pesanan atau pelanggan', ` ${sales_no} `);
-  await listed(1);
+  await waitForOrderCount(1);
   await screen.findByText(`#${sales_no} · 1 item`);
   const chip = (name: RegExp) => screen.getByRole('button', { name, selected: true });
   expect(chip(/^Semua$/)).toHaveTextContent('Semua1');
@@ -74,9 +74,9 @@ test('the list grows, can be searched and filtered, and keeps its rows if the ne
 });
 
 test('the order in the URL opens, its payment can be confirmed and the order shipped; a refusal shows its reason', async () => {
-  const sale = sell('PAYMENT-WAITING');
-  const app = await open(`?id=${sale.id}`);
-  await ready('Konfirmasi pembayaran');
+  const sale = addSale('PAYMENT-WAITING');
+  const app = await openPage(`?id=${sale.id}`);
+  await waitForButton('Konfirmasi pembayaran');
   const restore = intercept(/\/sales\/\d+$/, respondWith(200, { status: false, message: 'Sedang dikunci' }));
   await press('Konfirmasi pembayaran');
   await screen.findByText('Sedang dikunci');
@@ -84,10 +84,10 @@ test('the order in the URL opens, its payment can be confirmed and the order shi
 
   restore();
   await tapTwice('Konfirmasi pembayaran');
-  await ready('Kirim pesanan');
+  await waitForButton('Kirim pesanan');
   expect(sale.status).toBe('PAID');
   await press('Kirim pesanan');
-  await ready('Pesanan diterima');
+  await waitForButton('Pesanan diterima');
   expect(sale.status).toBe('ON-DELIVERY');
 
   await press('Tutup');
@@ -96,26 +96,26 @@ test('the order in the URL opens, its payment can be confirmed and the order shi
 });
 
 test('an alert opens its order even if another order is open, and "cancel" asks before it cancels the order', async () => {
-  const [alerted, tapped] = [sell('PAYMENT-WAITING', 2), sell('DELIVERED')];
-  await open();
+  const [alerted, tapped] = [addSale('PAYMENT-WAITING', 2), addSale('DELIVERED')];
+  await openPage();
   await press(tapped.sales_no);
   await press('Refund');
   await screen.findByText('Refund items');
 
   act(() => router.setParams({ id: String(alerted.id) }));
-  await ready('Konfirmasi pembayaran');
+  await waitForButton('Konfirmasi pembayaran');
   await press('Aksi lainnya');
   await press('Batalkan pesanan');
   await screen.findByText(new RegExp(`^#${alerted.sales_no} · Pembeli langsung. Stok`));
   await press('Batalkan pesanan');
   await gone('Konfirmasi pembayaran');
-  expect([alerted.status, tapped.status, oil().stock]).toEqual(['CANCELED', 'DELIVERED', 49]);
+  expect([alerted.status, tapped.status, oilProduct().stock]).toEqual(['CANCELED', 'DELIVERED', 49]);
 });
 
 test('an order that another device has changed is not cancelled, and the page shows its new status', async () => {
-  const sale = sell('PAID', 2);
-  await open(`?id=${sale.id}`);
-  await ready('Kirim pesanan');
+  const sale = addSale('PAID', 2);
+  await openPage(`?id=${sale.id}`);
+  await waitForButton('Kirim pesanan');
   await press('Aksi lainnya');
   await press('Batalkan pesanan');
   await screen.findByText(/ Uang yang sudah dibayar tidak ikut dikembalikan/);
@@ -123,33 +123,33 @@ test('an order that another device has changed is not cancelled, and the page sh
   await press('Batalkan pesanan');
   await screen.findAllByText('Status pesanan ini sekarang “Selesai”. Periksa dulu.');
   await gone('Kirim pesanan');
-  expect([sale.status, oil().stock]).toEqual(['DELIVERED', 48]);
+  expect([sale.status, oilProduct().stock]).toEqual(['DELIVERED', 48]);
 });
 
 test('a payment is not confirmed if the total of the order has changed since it was shown', async () => {
-  const sale = sell('PAYMENT-WAITING');
-  await open(`?id=${sale.id}`);
-  await ready('Konfirmasi pembayaran');
+  const sale = addSale('PAYMENT-WAITING');
+  await openPage(`?id=${sale.id}`);
+  await waitForButton('Konfirmasi pembayaran');
   sale.gross_total = 99_000;
   await press('Konfirmasi pembayaran');
   await screen.findByText(`Total pesanan ini sekarang ${formatIdr(99_000)}. Periksa dulu.`);
   await screen.findAllByText(formatIdr(99_000));
   expect(sale.status).toBe('PAYMENT-WAITING');
   await press('Konfirmasi pembayaran');
-  await ready('Kirim pesanan');
+  await waitForButton('Kirim pesanan');
 });
 
 test('a refund form hides the button for the next step, and sends nothing if another device has refunded the order', async () => {
-  const sale = sell('PAID', 3);
-  await open(`?id=${sale.id}`);
-  await ready('Kirim pesanan');
+  const sale = addSale('PAID', 3);
+  await openPage(`?id=${sale.id}`);
+  await waitForButton('Kirim pesanan');
   await press('Aksi lainnya');
   await press('Refund');
   await type('Quantity to refund for Minyak Goreng 2 L', '1');
   await press('Aksi lainnya');
   await screen.findByText('Batalkan pesanan');
   expect(screen.queryByText(/^(Kirim pesanan|Tandai diterima)$/)).not.toBeOnTheScreen();
-  await ready('Record refund');
+  await waitForButton('Record refund');
   Object.assign(sale, { refunded_amount: 1000, refund_status: 'PARTIAL' });
   // The order is re-read while the refund form is open.
   await act(() => jest.advanceTimersByTimeAsync(30_000));
@@ -160,13 +160,13 @@ test('a refund form hides the button for the next step, and sends nothing if ano
   await screen.findByText('Sudah ada refund lain untuk pesanan ini. Periksa dulu.');
   expect(testShop().store.where('sales-refunds', 'sales_id', sale.id)).toHaveLength(0);
   await press('Tutup refund');
-  await ready('Kirim pesanan');
+  await waitForButton('Kirim pesanan');
 });
 
 test('a double tap sends one refund; after a lost response, the typed quantity is cleared', async () => {
-  const sale = sell('DELIVERED', 3);
+  const sale = addSale('DELIVERED', 3);
   const pieces = 'Quantity to refund for Minyak Goreng 2 L';
-  await open(`?id=${sale.id}`);
+  await openPage(`?id=${sale.id}`);
   await press('Refund');
   await type(pieces, '1');
   await screen.findByPlaceholderText(`Amount (default ${sale.gross_total / 3})`);
@@ -174,12 +174,12 @@ test('a double tap sends one refund; after a lost response, the typed quantity i
   await tapTwice('Record refund');
   await screen.findByText('Refund recorded');
   await screen.findByText('Sebagian dikembalikan');
-  expect([sale.refunded_amount, oil().stock]).toEqual([12_000, 48]);
+  expect([sale.refunded_amount, oilProduct().stock]).toEqual([12_000, 48]);
 
   intercept(/\/sales-refunds$/, loseResponse);
   await type(pieces, '1');
   await screen.findByText('Money back to customer');
-  fireEvent.press(await ready('Record refund'));
+  fireEvent.press(await waitForButton('Record refund'));
   await screen.findByText(/mungkin sudah tersimpan/);
   await screen.findByText(/^1 of 3 refundable/);
   expect(sale.refunded_amount).toBe(12_000 + sale.gross_total / 3);
@@ -188,9 +188,9 @@ test('a double tap sends one refund; after a lost response, the typed quantity i
 });
 
 test('on a slow connection, a refund shows no outdated error, and a reopened form does not send the refund again', async () => {
-  const sale = sell('DELIVERED', 3);
+  const sale = addSale('DELIVERED', 3);
   const pieces = 'Quantity to refund for Minyak Goreng 2 L';
-  await open(`?id=${sale.id}`);
+  await openPage(`?id=${sale.id}`);
   await press('Refund');
   await screen.findByText('Refund items');
   const releasePreview = holdResponses(/preview/);
@@ -200,7 +200,7 @@ test('on a slow connection, a refund shows no outdated error, and a reopened for
   releasePreview();
 
   const releaseRefund = holdResponses(/\/sales-refunds$/);
-  fireEvent.press(await ready('Record refund'));
+  fireEvent.press(await waitForButton('Record refund'));
   await press('Tutup refund');
   await press('Refund');
   await type(pieces, '1');
@@ -211,16 +211,16 @@ test('on a slow connection, a refund shows no outdated error, and a reopened for
   const refunds = () => testShop().store.where('sales-refunds', 'sales_id', sale.id);
   expect(refunds()).toHaveLength(1);
   // The user's own last refund does not count as a change by another device.
-  fireEvent.press(await ready('Record refund'));
+  fireEvent.press(await waitForButton('Record refund'));
   await waitFor(() => expect(refunds()).toHaveLength(2));
 });
 
 test('a sale that is made while the first list loads appears in the list', async () => {
   const before = orders().length;
   const releaseList = holdResponses(/\/sales\?/);
-  await open('?new=1');
-  await choose('Pilih produk', oil().product_name);
-  fireEvent.press(await ready('Buat pesanan'));
+  await openPage('?new=1');
+  await chooseOption('Pilih produk', oilProduct().product_name);
+  fireEvent.press(await waitForButton('Buat pesanan'));
   await waitFor(() => expect(orders()).toHaveLength(before + 1));
   releaseList();
   await screen.findByText('Pesanan dibuat');
@@ -231,46 +231,46 @@ test('a manual sale with a wholesale price, a coupon, a fee and points is record
   const customer = Object.assign(rowOf('customers', 'fullname', 'Rina Wijaya'), { points: 1234 });
   const soap = rowOf('products', 'product_name', 'Sabun Mandi Batang');
   const before = orders().length;
-  await open('?new=1');
+  await openPage('?new=1');
   await press('Buat pesanan');
   await screen.findByText('Tambahkan minimal satu produk.');
 
-  await choose('Pilih produk', soap.product_name);
+  await chooseOption('Pilih produk', soap.product_name);
   await type('Jml', '24');
   await screen.findByText(/× 24 · Harga grosir$/);
-  await choose('Pelanggan', customer.fullname);
-  await choose('Metode pembayaran', 'Virtual Account');
-  await choose('Kupon (opsional)', 'Hemat 10%');
+  await chooseOption('Pelanggan', customer.fullname);
+  await chooseOption('Metode pembayaran', 'Virtual Account');
+  await chooseOption('Kupon (opsional)', 'Hemat 10%');
   await press('Pakai poin loyalitas pelanggan');
-  const shown = screen.getAllByText(/^-?Rp\s[\d.]+$/).map(({ props }) => props.children);
+  const visibleAmount = screen.getAllByText(/^-?Rp\s[\d.]+$/).map(({ props }) => props.children);
   await tapTwice('Buat pesanan');
   await screen.findByText('Pesanan dibuat');
 
   const [sale, ...more] = orders().slice(before);
   expect(more).toEqual([]);
-  expect(shown.slice(-5)).toEqual([sale.price, -sale.coupon_price, 4000, -1234, sale.gross_total].map(formatIdr));
+  expect(visibleAmount.slice(-5)).toEqual([sale.price, -sale.coupon_price, 4000, -1234, sale.gross_total].map(formatIdr));
   expect(customer.points).toBe(0);
 
   await press('Pesanan baru');
-  await choose('Pilih produk', soap.product_name);
-  await choose('Pelanggan', customer.fullname);
+  await chooseOption('Pilih produk', soap.product_name);
+  await chooseOption('Pelanggan', customer.fullname);
   await press('Pakai poin loyalitas pelanggan');
-  await ready('Buat pesanan');
+  await waitForButton('Buat pesanan');
   expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
 
   // Removing the customer also switches off the points. For the next customer, the user must switch them on again.
-  await choose(customer.fullname, 'Pembeli langsung');
-  await choose('Pelanggan', 'Andi Pratama');
-  await ready('Buat pesanan');
+  await chooseOption(customer.fullname, 'Pembeli langsung');
+  await chooseOption('Pelanggan', 'Andi Pratama');
+  await waitForButton('Buat pesanan');
   expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
 });
 
 test('for a sale on account, the texts for refund and cancellation refer to the invoice', async () => {
   const { store } = testShop();
-  const sale = sell('PAID');
+  const sale = addSale('PAID');
   sale.payment_id = store.rows('payments').find(({ shop_id, code }) => shop_id === 1 && code === 'on_account')!.id;
-  await open(`?id=${sale.id}`);
-  await ready('Kirim pesanan');
+  await openPage(`?id=${sale.id}`);
+  await waitForButton('Kirim pesanan');
   await press('Aksi lainnya');
   await press('Refund');
   await type('Quantity to refund for Minyak Goreng 2 L', '1');
@@ -283,15 +283,15 @@ test('for a sale on account, the texts for refund and cancellation refer to the 
 
 test('a manual sale cannot be saved while a price is missing because of the connection', async () => {
   const restore = intercept(/price\?qty/, noConnection);
-  await open('?new=1');
-  await choose('Pilih produk', 'Sabun Mandi Batang');
+  await openPage('?new=1');
+  await chooseOption('Pilih produk', 'Sabun Mandi Batang');
   await type('Jml', '24');
   await screen.findByText('Harga terbaru gagal dimuat.');
   expect(screen.getByRole('button', { name: 'Buat pesanan' })).toBeDisabled();
   restore();
   await press('Coba lagi');
   await screen.findByText(/Harga grosir$/);
-  fireEvent.press(await ready('Buat pesanan'));
+  fireEvent.press(await waitForButton('Buat pesanan'));
   await screen.findByText('Pesanan dibuat');
 });
 
@@ -303,32 +303,34 @@ test.each([
   async (code, body) => {
     const soap = rowOf('products', 'product_name', 'Sabun Mandi Batang');
     intercept(/price\?qty/, respondWith(code, body));
-    await open('?new=1');
-    await choose('Pilih produk', soap.product_name);
-    await ready('Buat pesanan');
+    await openPage('?new=1');
+    await chooseOption('Pilih produk', soap.product_name);
+    await waitForButton('Buat pesanan');
     expect(screen.queryAllByText('Harga terbaru gagal dimuat.')).toHaveLength(code === 503 ? 1 : 0);
-    const shown = soap.price;
+    const visibleAmount = soap.price;
     soap.price += 5000;
     await press('Buat pesanan');
-    await screen.findByText(`Total yang tercatat ${formatIdr(shown + 5000)}, bukan ${formatIdr(shown)} seperti di formulir.`);
+    await screen.findByText(
+      `Total yang tercatat ${formatIdr(visibleAmount + 5000)}, bukan ${formatIdr(visibleAmount)} seperti di formulir.`,
+    );
   },
 );
 
 test('sales on account respect the credit limit; after a lost response, a message says that the sale may be saved', async () => {
   const before = orders().length;
-  await open('?new=1');
-  await choose('Pilih produk', oil().product_name);
+  await openPage('?new=1');
+  await chooseOption('Pilih produk', oilProduct().product_name);
   await type('Jml', '40');
-  await choose('Pelanggan', 'Rina Wijaya');
-  await choose('Metode pembayaran', 'Bayar tempo (kredit)');
+  await chooseOption('Pelanggan', 'Rina Wijaya');
+  await chooseOption('Metode pembayaran', 'Bayar tempo (kredit)');
   await screen.findByText(/^Pesanan ini melebihi limit sebesar/);
-  fireEvent.press(await ready('Buat pesanan'));
+  fireEvent.press(await waitForButton('Buat pesanan'));
   await screen.findByText(/^Melebihi limit kredit/);
   expect(orders()).toHaveLength(before);
 
   intercept(/\/sales$/, loseResponse);
   await type('Jml', '1');
-  fireEvent.press(await ready('Buat pesanan'));
+  fireEvent.press(await waitForButton('Buat pesanan'));
   await screen.findByText(/mungkin sudah tersimpan/);
   const [sale, ...more] = orders().slice(before);
   expect(more).toEqual([]);
@@ -337,13 +339,13 @@ test('sales on account respect the credit limit; after a lost response, a messag
 });
 
 test('a dine-in order needs a table, and occupies it', async () => {
-  await open('?new=1', 'owner@kenanga.test');
+  await openPage('?new=1', 'owner@kenanga.test');
   const table = rowOf('fnb-tables', 'status', 'AVAILABLE');
   const dish = testShop().store.where('products', 'shop_id', table.shop_id)[1];
-  await choose('Pilih produk', dish.product_name);
-  fireEvent.press(await ready('Buat pesanan'));
+  await chooseOption('Pilih produk', dish.product_name);
+  fireEvent.press(await waitForButton('Buat pesanan'));
   await screen.findByText('Pilih meja untuk pesanan makan di tempat.');
-  await choose('Meja', `Meja ${table.table_number} · ${table.area}`);
+  await chooseOption('Meja', `Meja ${table.table_number} · ${table.area}`);
   await screen.findByText('PB1 10% (incl.)');
   await press('Buat pesanan');
   await screen.findByText('Pesanan dibuat');

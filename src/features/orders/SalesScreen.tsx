@@ -52,17 +52,17 @@ export function SalesScreen() {
   const order = useOpenOrder(rows);
 
   const form = useCrudForm(BLANK_SALE);
-  const wish = String(useLocalSearchParams().new ?? '');
-  const granted = useRef('');
+  const newParam = String(useLocalSearchParams().new ?? '');
+  const handledParam = useRef('');
   useEffect(() => {
-    if (!wish || wish === granted.current) return;
-    granted.current = wish;
+    if (!newParam || newParam === handledParam.current) return;
+    handledParam.current = newParam;
     form.open();
   });
 
   return (
     <DashboardFrame {...pull} fab={<CrudFab label={t('sales.new')} onPress={() => form.open()} />}>
-      <Figures total={total} isPart={!!search || filter !== 'all'} sellerId={sellerId} onFilter={setFilter} />
+      <Figures total={total} isFiltered={!!search || filter !== 'all'} sellerId={sellerId} onFilter={setFilter} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('sales.search')} />
       <FilterChips
         options={FILTERS.map((key) => ({ key, label: filterLabel(key), count: key === filter ? total : null }))}
@@ -95,9 +95,9 @@ export function SalesScreen() {
   );
 }
 
-type FiguresProps = { total?: number; isPart: boolean; sellerId: number | null; onFilter: (filter: StageFilter) => void };
+type FiguresProps = { total?: number; isFiltered: boolean; sellerId: number | null; onFilter: (filter: StageFilter) => void };
 
-function Figures({ total, isPart, sellerId, onFilter }: FiguresProps) {
+function Figures({ total, isFiltered, sellerId, onFilter }: FiguresProps) {
   const t = useT();
   const router = useRouter();
   const { color } = useUi();
@@ -132,7 +132,7 @@ function Figures({ total, isPart, sellerId, onFilter }: FiguresProps) {
           icon="file-text"
           label={t('sales.orders')}
           value={total === undefined ? '–' : groupedThousands(total)}
-          caption={t(isPart ? 'sales.found' : 'sales.inTotal')}
+          caption={t(isFiltered ? 'sales.found' : 'sales.inTotal')}
         />
       </BentoCell>
     </BentoGrid>

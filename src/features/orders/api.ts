@@ -5,7 +5,7 @@ import { fetchList } from '@/core/api/fetchList';
 import { buildLegacyListQuery, type ListPage, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { type CreateSaleRequest, isCounterSale, type SaleRecord } from './records';
-import { statusNamed } from './stages';
+import { statusByName } from './stages';
 
 export type SalesParams = {
   search?: string;
@@ -22,7 +22,7 @@ export const saleKeys = {
 };
 
 /** The queries of other features that can change when an order is created or refunded, or when its status changes. */
-export const MOVED_BY_A_SALE = [
+export const STALE_AFTER_SALE = [
   ['report-overview'],
   ['profit-loss'],
   ['credit'],
@@ -39,8 +39,8 @@ export const MOVED_BY_A_SALE = [
 
 export async function fetchSales(params: SalesParams, signal?: AbortSignal): Promise<ListPage<SaleRecord>> {
   const { page, limit, statuses = [], sellerId } = params;
-  const typed = params.search?.trim().replace(/^#/, '');
-  const search = typed && (statusNamed(typed) ?? typed);
+  const searchText = params.search?.trim().replace(/^#/, '');
+  const search = searchText && (statusByName(searchText) ?? searchText);
   const query = buildLegacyListQuery({
     page,
     limit,
@@ -71,7 +71,7 @@ export const useSalesQuery = (params: SalesParams = {}) =>
   });
 
 async function countNeedsAction(sellerId?: number | null) {
-  const newestOf = (status: string, relations?: string) =>
+  const fetchNewest = (status: string, relations?: string) =>
     fetchList<SaleRecord>('sales', {
       limit: 200,
       relations,
@@ -81,7 +81,7 @@ async function countNeedsAction(sellerId?: number | null) {
       datatable: false,
       filters: { 'deleted_at:isNull': true, 'status:in': status, seller_id: sellerId || null },
     });
-  const [paid, waiting] = await Promise.all([newestOf('PAID'), newestOf('PAYMENT-WAITING', '[payment_customers]')]);
+  const [paid, waiting] = await Promise.all([fetchNewest('PAID'), fetchNewest('PAYMENT-WAITING', '[payment_customers]')]);
   return {
     paid: paid.rows.filter((sale) => sale.refund_status !== 'FULL' && !isCounterSale(sale)).length,
     proof: waiting.rows.filter(({ payment_customers }) => payment_customers?.proof_url).length,
@@ -103,23 +103,23 @@ export function useCreateSaleMutation() {
       if (body.use_points) cache.invalidateQueries({ queryKey: saleKeys.options, refetchType: 'none' });
       return createSale(body);
     },
-    [saleKeys.all, ...MOVED_BY_A_SALE],
+    [saleKeys.all, ...STALE_AFTER_SALE],
   );
 }
 
-type StatusMove = { id: number; status: string };
+type StatusChange = { id: number; status: string };
 
-const updateSaleStatus = async ({ id, status }: StatusMove) =>
+const updateSaleStatus = async ({ id, status }: StatusChange) =>
   dataOf(await apiRequest(`sales/${id}`, { method: 'PUT', body: { status } }), 'Unable to update the order status');
 
 /** Also invalidates `saleKeys.options`, because cancelling an order returns the points of the customer. */
 export function useUpdateSaleStatusMutation() {
   const cache = useQueryClient();
   return useWrite(
-    async ({ id, status }: StatusMove) => {
+    async ({ id, status }: StatusChange) => {
       await updateSaleStatus({ id, status });
       cache.setQueryData<SaleRecord>(saleKeys.detail(id), (detail) => detail && { ...detail, status });
     },
-    [saleKeys.all, saleKeys.options, ['notifications'], ...MOVED_BY_A_SALE],
+    [saleKeys.all, saleKeys.options, ['notifications'], ...STALE_AFTER_SALE],
   );
 }

@@ -2,8 +2,8 @@ import { daySections, getSectionLabel } from './daySections';
 import { formatSaleDate } from './format';
 import { orderActions } from './sheet/orderActions';
 import { orderFacts } from './sheet/orderFacts';
-import { FIRST_CHOICE, refundItems, refundRequest } from './sheet/refundChoice';
-import { getOrderStage, STAGE_FILTERS, statusNamed } from './stages';
+import { DEFAULT_CHOICE, refundItems, refundRequest } from './sheet/refundChoice';
+import { getOrderStage, STAGE_FILTERS, statusByName } from './stages';
 
 test.each([
   ['pending', 'waiting'],
@@ -25,12 +25,12 @@ test("orders are grouped by the phone's days, in the order of the list", () => {
     { id: 2, created_at: at(9, 8, 0), status: 'PAID' },
     { id: 1, created_at: at(10, 8, 0) },
   ];
-  const shown = (statuses?: string[]) =>
+  const sectionsFor = (statuses?: string[]) =>
     daySections(rows, statuses).map(
       ([day, sales]) => `${getSectionLabel(day, '2025-03-09', 'en')}: ${sales.map(({ id }) => id)}`,
     );
-  expect(shown()).toEqual(['Today: 5,2', 'Unknown date: 4', 'Yesterday: 3', 'Sen, 10 Mar 2025: 1']);
-  expect(shown(STAGE_FILTERS.cancelled)).toEqual(['Today: 5', 'Yesterday: 3']);
+  expect(sectionsFor()).toEqual(['Today: 5,2', 'Unknown date: 4', 'Yesterday: 3', 'Sen, 10 Mar 2025: 1']);
+  expect(sectionsFor(STAGE_FILTERS.cancelled)).toEqual(['Today: 5', 'Yesterday: 3']);
   expect([at(9, 7, 5), 'soon', null].map(formatSaleDate)).toEqual(['Min, 9 Mar 2025 • 07.05', '-', '-']);
 });
 
@@ -64,7 +64,7 @@ test.each([
   ['Dimasak', 'ON-DELIVERY'],
   ['Budi', undefined],
 ])('a search for "%s" is a search for a status only if the text names a status', (typed, status) =>
-  expect(statusNamed(typed)).toBe(status),
+  expect(statusByName(typed)).toBe(status),
 );
 
 test('the facts of an order come from its list row until the complete order has loaded', () => {
@@ -98,7 +98,7 @@ test.each([
 
 test('a refund has whole quantities up to what is left, and an amount only if one was typed', () => {
   const lines = [13, 12, 14, 15].map((sales_detail_id) => ({ sales_detail_id, remaining_qty: 3 }));
-  const choice = { ...FIRST_CHOICE, quantities: { 13: 7, 12: 1.9, 14: 0, 99: 1 }, reason: '  ' };
+  const choice = { ...DEFAULT_CHOICE, quantities: { 13: 7, 12: 1.9, 14: 0, 99: 1 }, reason: '  ' };
   const items = refundItems(choice, lines);
   expect(refundRequest(5, items, choice)).toStrictEqual({
     sales_id: 5,

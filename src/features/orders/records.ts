@@ -3,41 +3,41 @@ import type { LineAddons } from '@/lib/sale/addonNames';
 
 /** A number that may come as a text. Money is in whole rupiah. */
 export type Amount = number | string | null;
-type Text = string | null;
+type NullableText = string | null;
 
 export type SaleLine = {
   id: number;
   qty?: Amount;
   total_price?: Amount;
   refunded_qty?: Amount;
-  notes?: Text;
+  notes?: NullableText;
   addon_data?: LineAddons | null;
-  products?: { product_name?: Text; is_bundle?: Amount | boolean } | null;
-  product_variants?: { product_variant_name?: Text } | null;
+  products?: { product_name?: NullableText; is_bundle?: Amount | boolean } | null;
+  product_variants?: { product_variant_name?: NullableText } | null;
   customer_pass_id?: number | null;
   pass_value_amount?: Amount;
   seller_id?: number | null;
-  seller_name_snapshot?: Text;
-  seller_fulfillment_status?: Text;
-  seller_tracking_no?: Text;
-  seller_fulfilled_at?: Text;
+  seller_name_snapshot?: NullableText;
+  seller_fulfillment_status?: NullableText;
+  seller_tracking_no?: NullableText;
+  seller_fulfilled_at?: NullableText;
 };
 
-export type PaymentProof = { proof_url?: Text; proof_uploaded_at?: Text; proof_note?: Text };
+export type PaymentProof = { proof_url?: NullableText; proof_uploaded_at?: NullableText; proof_note?: NullableText };
 
 /** An order. Its lines are in `items` in a list of orders, and in `sales_detail` if the order was requested by its id. */
 export type SaleRecord = {
   id: number;
-  sales_no?: Text;
-  status?: Text;
-  created_at?: Text;
-  customers?: { fullname?: Text; phone?: Text; telephone?: Text } | null;
+  sales_no?: NullableText;
+  status?: NullableText;
+  created_at?: NullableText;
+  customers?: { fullname?: NullableText; phone?: NullableText; telephone?: NullableText } | null;
   /** The name of the customer that is stored in the order itself. */
-  customer_name?: Text;
+  customer_name?: NullableText;
   /** Who sold the order at the shop. Empty for an online order. */
-  sold_by_name?: Text;
-  customer_phone?: Text;
-  phone?: Text;
+  sold_by_name?: NullableText;
+  customer_phone?: NullableText;
+  phone?: NullableText;
   price?: Amount;
   total_price?: Amount;
   gross_total?: Amount;
@@ -48,15 +48,15 @@ export type SaleRecord = {
   service_charge_amount?: Amount;
   points_spend?: Amount;
   pass_covered_amount?: Amount;
-  payment_name?: Text;
-  payments?: { payment_name?: Text } | null;
+  payment_name?: NullableText;
+  payments?: { payment_name?: NullableText } | null;
   payment_customers?: PaymentProof | null;
-  deliveries?: { delivery_name?: Text; courier?: Text } | null;
-  delivery_name?: Text;
-  courier?: Text;
-  address?: Text;
+  deliveries?: { delivery_name?: NullableText; courier?: NullableText } | null;
+  delivery_name?: NullableText;
+  courier?: NullableText;
+  address?: NullableText;
   /** "FULL" after a full refund. Any other text means a partial refund. */
-  refund_status?: Text;
+  refund_status?: NullableText;
   refunded_amount?: Amount;
   /** A record or its JSON text. */
   metadata?: unknown;

@@ -24,10 +24,11 @@ export const getOrderStage = (status: unknown): OrderStage =>
   STAGE_OF_STATUS.get(String(status).trim().toUpperCase().replaceAll('_', '-')) ?? 'other';
 
 /** Returns the status with this name in either language, for the search. */
-export function statusNamed(typed: string): string | undefined {
-  const isCalled = (label?: Pair) => !!label && Object.values(label).some((word) => word.toLowerCase() === typed.toLowerCase());
-  if (Object.values(SHIPPING_LABEL).some(isCalled)) return STAGE_STATUSES.shipping[0];
-  return Object.entries(STAGE_STATUSES).find(([stage]) => isCalled(STAGE_LABEL[stage as OrderStage]))?.[1][0];
+export function statusByName(typed: string): string | undefined {
+  const matchesName = (label?: Pair) =>
+    !!label && Object.values(label).some((word) => word.toLowerCase() === typed.toLowerCase());
+  if (Object.values(SHIPPING_LABEL).some(matchesName)) return STAGE_STATUSES.shipping[0];
+  return Object.entries(STAGE_STATUSES).find(([stage]) => matchesName(STAGE_LABEL[stage as OrderStage]))?.[1][0];
 }
 
 const TONES: Record<OrderStage, StatusTone> = {

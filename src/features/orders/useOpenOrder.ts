@@ -10,17 +10,17 @@ import type { SaleRecord } from './records';
 export function useOpenOrder(rows: readonly SaleRecord[]) {
   const router = useRouter();
   const { id } = useLocalSearchParams();
-  const named = idParam(id);
-  const [tap, setTap] = useState<{ named: number | null; sale?: SaleRecord }>({ named });
+  const idInUrl = idParam(id);
+  const [selection, setSelection] = useState<{ idInUrl: number | null; sale?: SaleRecord }>({ idInUrl });
   // If the URL names another order, open that order, even if a sheet is already open.
-  if (tap.named !== named) setTap({ named });
+  if (selection.idInUrl !== idInUrl) setSelection({ idInUrl });
 
-  const chosen = tap.sale ?? (named ? { id: named } : undefined);
+  const openedOrder = selection.sale ?? (idInUrl ? { id: idInUrl } : undefined);
   return {
-    sale: chosen && (rows.find((row) => row.id === chosen.id) ?? chosen),
-    open: (sale: SaleRecord) => setTap({ named, sale }),
+    sale: openedOrder && (rows.find((row) => row.id === openedOrder.id) ?? openedOrder),
+    open: (sale: SaleRecord) => setSelection({ idInUrl, sale }),
     close() {
-      setTap({ named });
+      setSelection({ idInUrl });
       if (id !== undefined) router.setParams({ id: undefined });
     },
   };

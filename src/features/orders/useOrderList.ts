@@ -6,10 +6,10 @@ import type { SaleRecord } from './records';
 
 /** Returns the previous object of each unchanged order, so that its row is not re-rendered. */
 function useSameRows(rows: SaleRecord[]): SaleRecord[] {
-  const known = useRef(new Map<number, SaleRecord>());
+  const previousRows = useRef(new Map<number, SaleRecord>());
   return useMemo(() => {
-    known.current = new Map(rows.map((row) => [row.id, replaceEqualDeep(known.current.get(row.id), row)]));
-    return [...known.current.values()];
+    previousRows.current = new Map(rows.map((row) => [row.id, replaceEqualDeep(previousRows.current.get(row.id), row)]));
+    return [...previousRows.current.values()];
   }, [rows]);
 }
 

@@ -16,8 +16,8 @@ const SOLD: Pair = { id: 'terjual', en: 'sold' };
 const ORDERS: Pair = { id: 'pesanan', en: 'orders' };
 
 /** The id of the only card of the type "bar" that has upright bars. The other cards of this type are ranked lists. */
-const HOURS = 'operations-hourly';
-export const isRanked = ({ id, type }: ReportChartCard): boolean => type === 'bar' && id !== HOURS;
+const HOURLY_CARD_ID = 'operations-hourly';
+export const isRanked = ({ id, type }: ReportChartCard): boolean => type === 'bar' && id !== HOURLY_CARD_ID;
 
 type Props = { card: ReportChartCard; period: string; expanded: boolean };
 
@@ -38,9 +38,9 @@ export function ChartTile({ card, period, expanded }: Props) {
 
   const labelled = data.map((datum) => ({ ...datum, label: reportLabel(datum.label, locale) }));
   // Two statuses can have the same label: "PENDING" and "PAYMENT-WAITING" are both "Awaiting payment".
-  const named = primaryLabel === 'Orders' ? sumsByLabel(labelled) : labelled;
-  const ranked = () =>
-    [...named]
+  const chartData = primaryLabel === 'Orders' ? sumsByLabel(labelled) : labelled;
+  const rankedItems = () =>
+    [...chartData]
       .sort((a, b) => b.value - a.value)
       .map(({ secondaryValue, ...item }) => ({
         ...item,
@@ -53,11 +53,11 @@ export function ChartTile({ card, period, expanded }: Props) {
     <BentoTile>
       <TileTitle title={reportLabel(title, locale)} />
       {type === 'donut' ? (
-        <StackedSplit data={named} formatValue={formatValue} />
-      ) : id === HOURS ? (
+        <StackedSplit data={chartData} formatValue={formatValue} />
+      ) : id === HOURLY_CARD_ID ? (
         <BarChart data={data.map(({ label, value }) => ({ label: label.slice(0, 2), value }))} formatValue={formatValue} />
       ) : (
-        <RankedList data={ranked()} limit={expanded ? 20 : 5} />
+        <RankedList data={rankedItems()} limit={expanded ? 20 : 5} />
       )}
     </BentoTile>
   );

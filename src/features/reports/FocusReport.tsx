@@ -25,8 +25,8 @@ import {
 import type { ReportOverview } from './overviewApi';
 
 const RANKING: Pair = { id: 'Peringkat', en: 'Ranking' };
-const MORE: Pair = { id: 'Tampilkan lebih banyak', en: 'Show more' };
-const LESS: Pair = { id: 'Tampilkan lebih sedikit', en: 'Show less' };
+const SHOW_MORE: Pair = { id: 'Tampilkan lebih banyak', en: 'Show more' };
+const SHOW_LESS: Pair = { id: 'Tampilkan lebih sedikit', en: 'Show less' };
 
 const hasValues = ({ data }: ReportChartCard) => data.some(({ value }) => value > 0);
 export const hasReport = (focus: ReportFocus, report: ReportOverview): boolean =>
@@ -52,16 +52,16 @@ export function FocusReport({ focus, report, title, period, isFetching, expanded
   const label = (text: string) => reportLabel(text, locale);
   const rupiah = (amount: number) => compactIdr(amount, locale);
 
-  const all = buildReportCharts(focus, report);
-  const cards = all.filter(hasValues);
+  const allCards = buildReportCharts(focus, report);
+  const cards = allCards.filter(hasValues);
   const hasRankedCard = cards.some(isRanked);
   const ranking = hasRankedCard || focus === 'overview' || focus === 'sales' ? [] : buildReportDetails(focus, report);
-  const canExpand = ranking.length > 6 || (hasRankedCard && all.some(({ type, data }) => type === 'bar' && data.length > 5));
+  const canExpand = ranking.length > 6 || (hasRankedCard && allCards.some(({ type, data }) => type === 'bar' && data.length > 5));
 
   const rankedRow = ({ title: name, eyebrow, ...row }: ReportDetailRow) => {
-    const isSecond = MONEY_LABELS.has(row.secondaryDetailLabel ?? '');
-    const value = isSecond ? (row.secondaryDetailValue ?? 0) : row.detailValue;
-    const isMoney = isSecond || MONEY_LABELS.has(row.detailLabel);
+    const usesSecondValue = MONEY_LABELS.has(row.secondaryDetailLabel ?? '');
+    const value = usesSecondValue ? (row.secondaryDetailValue ?? 0) : row.detailValue;
+    const isMoney = usesSecondValue || MONEY_LABELS.has(row.detailLabel);
     return { label: label(name), value, display: isMoney ? rupiah(value) : formatCount(value, locale), note: label(eyebrow) };
   };
 
@@ -89,7 +89,7 @@ export function FocusReport({ focus, report, title, period, isFetching, expanded
         <Button
           variant="soft"
           block
-          label={pick(expanded ? LESS : MORE)}
+          label={pick(expanded ? SHOW_LESS : SHOW_MORE)}
           onPress={() => onExpand(!expanded)}
           style={styles.more}
         />

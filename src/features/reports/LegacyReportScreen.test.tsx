@@ -8,11 +8,11 @@ import type { ReportOverview } from './overviewApi';
 
 /** Replaces the response of the back end. Returns the requested ranges. */
 function respondWith(report: ReportOverview | { refused: string }) {
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   const requestedRanges: object[] = [];
   globalThis.fetch = async (input, init) => {
     const { pathname, searchParams } = new URL(String(input));
-    if (!pathname.endsWith('reports/overview')) return ask(input, init);
+    if (!pathname.endsWith('reports/overview')) return originalFetch(input, init);
     requestedRanges.push(Object.fromEntries(searchParams));
     return Response.json('refused' in report ? { status: false, message: report.refused } : { status: true, data: report });
   };
@@ -32,11 +32,11 @@ test('choosing another period requests its dates', async () => {
 });
 
 test('a failed report shows the reason and can be retried', async () => {
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   respondWith({ refused: 'Server sibuk' });
   await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
   expect(await screen.findByText('Server sibuk')).toBeTruthy();
-  globalThis.fetch = ask;
+  globalThis.fetch = originalFetch;
   respondWith({});
   fireEvent.press(screen.getByText('Retry'));
   expect(await screen.findByText('No data in this period yet.')).toBeTruthy();

@@ -25,10 +25,10 @@ export function profitSentence(report: ProfitLossReport, locale: AppLocale): str
   const inIndonesian = locale === 'id';
   if (!collected && !expenses && !profit)
     return inIndonesian ? 'Belum ada penjualan atau biaya di periode ini.' : 'No sales or expenses in this period yet.';
-  const [left, sales] = [Math.abs(profit), collected].map((amount) => unbroken(compactIdr(amount, locale)));
+  const [profitText, salesText] = [Math.abs(profit), collected].map((amount) => unbroken(compactIdr(amount, locale)));
   return inIndonesian
-    ? `${profit < 0 ? 'Rugi' : 'Laba bersih'} ${left} dari penjualan ${sales}`
-    : `${profit < 0 ? 'Net loss' : 'Net profit'} ${left} on ${sales} sales`;
+    ? `${profit < 0 ? 'Rugi' : 'Laba bersih'} ${profitText} dari penjualan ${salesText}`
+    : `${profit < 0 ? 'Net loss' : 'Net profit'} ${profitText} on ${salesText} sales`;
 }
 
 export function ProfitLoss({ report }: Props) {
@@ -37,8 +37,8 @@ export function ProfitLoss({ report }: Props) {
   const netProfit = figureOf(report.net_profit);
   const margin = (percent: unknown) => {
     if (percent == null || !Number.isFinite(Number(percent))) return t('profitLoss.marginNa');
-    const tenths = Math.round(Number(percent) * 10) / 10 || 0;
-    return t('profitLoss.margin', { value: formatCount(tenths, locale) });
+    const rounded = Math.round(Number(percent) * 10) / 10 || 0;
+    return t('profitLoss.margin', { value: formatCount(rounded, locale) });
   };
   return (
     <BentoGrid>
@@ -85,16 +85,16 @@ function CoverageWarning({ report }: Props) {
   const router = useRouter();
   const locale = useLocale();
   const { color } = useUi();
-  const inFull = (value: unknown) => formatCount(figureOf(value), locale);
+  const countText = (value: unknown) => formatCount(figureOf(value), locale);
   // Round down, so that 99.96% is not shown as 100%.
   const covered = Math.floor(figureOf(report.cost_coverage_pct) * 10) / 10;
   return (
     <BentoTile tone="warning" icon="alert-triangle" onPress={() => router.push('/products')}>
       <Txt v="smallBold" color={color.warning}>
-        {t('profitLoss.coverageWarning', { pct: inFull(covered) })}
+        {t('profitLoss.coverageWarning', { pct: countText(covered) })}
       </Txt>
       <Txt v="small" color={color.warning}>
-        {t('profitLoss.coverageDetail', { withCost: inFull(report.units_with_cost), sold: inFull(report.units_sold) })}
+        {t('profitLoss.coverageDetail', { withCost: countText(report.units_with_cost), sold: countText(report.units_sold) })}
       </Txt>
       <Txt v="smallBold" color={color.warning}>
         {t('profitLoss.addCostPrices')} ›

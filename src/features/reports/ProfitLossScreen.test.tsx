@@ -8,9 +8,9 @@ import type { ProfitLossReport } from './profitLossApi';
 import { usePeriod } from './usePeriod';
 
 const open = (report?: ProfitLossReport) => {
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   globalThis.fetch = async (input, init) =>
-    String(input).includes('reports/profit-loss') ? Response.json({ status: true, data: report }) : ask(input, init);
+    String(input).includes('reports/profit-loss') ? Response.json({ status: true, data: report }) : originalFetch(input, init);
   return renderScreen(<ProfitLossScreen />, { path: '/profit-loss', routes: { products: () => null, expenses: () => null } });
 };
 

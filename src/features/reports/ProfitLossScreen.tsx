@@ -22,13 +22,13 @@ export function ProfitLossScreen() {
   const { period, range, choose } = usePeriod(REPORT_PERIODS, FIRST_PERIOD.key, useDay());
   const { data: report, error, isLoading, isRefetching, refetch } = useProfitLossQuery(range);
 
-  const inWords = (day: string) => formatClock(new Date(day), 'D MMM YYYY', locale);
+  const dayText = (day: string) => formatClock(new Date(day), 'D MMM YYYY', locale);
   const { start_date: first, end_date: last } = range;
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
       <PeriodChips locale={locale} options={REPORT_PERIODS} value={period.key} onChange={choose} />
-      <Txt v="small">{first === last ? inWords(first) : `${inWords(first)} → ${inWords(last)}`}</Txt>
+      <Txt v="small">{first === last ? dayText(first) : `${dayText(first)} → ${dayText(last)}`}</Txt>
       {isLoading ? (
         <View style={styles.bones}>
           <Skeleton height={56} radius={20} />

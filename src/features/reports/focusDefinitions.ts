@@ -3,8 +3,8 @@ import {
   type ChartDatum,
   createChartDatum,
   figureIn,
-  type Reading,
-  reading,
+  type ReportReader,
+  reportReader,
   sumsByName,
   textIn,
   totalOf,
@@ -41,23 +41,23 @@ type FocusReport = {
   charts: ReportChartCard[];
   details: ReportDetailRow[];
   /** The title of the ranking. */
-  ranked?: string;
+  rankingTitle?: string;
 };
 
-const figure = (label: string, value: number): ReportSummaryItem => ({ label, value });
+const summaryItem = (label: string, value: number): ReportSummaryItem => ({ label, value });
 
-const productRevenue = ({ rows }: Reading): ChartDatum[] =>
+const productRevenue = ({ rows }: ReportReader): ChartDatum[] =>
   rows('top_products').map((row) =>
     createChartDatum(valueIn(row, 'product_name', 'name'), row.revenue, valueIn(row, 'qty', 'items_sold')),
   );
-const categoryRevenue = ({ rows }: Reading): ChartDatum[] =>
+const categoryRevenue = ({ rows }: ReportReader): ChartDatum[] =>
   rows('revenue_by_category').map((row) => createChartDatum(valueIn(row, 'product_category_name', 'category_name'), row.revenue));
-const ordersByStatus = ({ rows }: Reading): ChartDatum[] =>
+const ordersByStatus = ({ rows }: ReportReader): ChartDatum[] =>
   rows('sales_by_status').map((row) => createChartDatum(row.status, row.total));
-const ofPromotions = ({ rows }: Reading, field: string): ChartDatum[] =>
+const promotionData = ({ rows }: ReportReader, field: string): ChartDatum[] =>
   rows('promotion_summary').map((row) => createChartDatum(valueIn(row, 'promotion_name', 'coupon_name', 'name'), row[field]));
 
-function stockRisk({ kpi }: Reading): ChartDatum[] {
+function stockRisk({ kpi }: ReportReader): ChartDatum[] {
   const [low, out] = [kpi('low_stock_products'), kpi('out_of_stock_products')];
   return [
     createChartDatum('Healthy', Math.max(0, kpi('total_products') - low - out)),
@@ -66,7 +66,7 @@ function stockRisk({ kpi }: Reading): ChartDatum[] {
   ];
 }
 
-const lowStock = ({ rows }: Reading): ReportDetailRow[] =>
+const lowStock = ({ rows }: ReportReader): ReportDetailRow[] =>
   rows('low_stock_products').map((row) => ({
     title: textIn(row, 'product_name', 'name') || 'Unknown product',
     detailLabel: 'Stock',
@@ -74,13 +74,13 @@ const lowStock = ({ rows }: Reading): ReportDetailRow[] =>
     eyebrow: textIn(row, 'sku') || 'Inventory item',
   }));
 
-const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
+const REPORTS_BY_FOCUS: Record<ReportFocus, (report: ReportReader) => FocusReport> = {
   overview: (report) => ({
-    hero: figure('Gross Revenue', report.kpi('gross_revenue')),
+    hero: summaryItem('Gross Revenue', report.kpi('gross_revenue')),
     summary: [
-      figure('Gross Revenue', report.kpi('gross_revenue')),
-      figure('Orders', report.kpi('total_orders')),
-      figure('Customers', report.kpi('unique_customers')),
+      summaryItem('Gross Revenue', report.kpi('gross_revenue')),
+      summaryItem('Orders', report.kpi('total_orders')),
+      summaryItem('Customers', report.kpi('unique_customers')),
     ],
     charts: [
       { id: 'overview-status', title: 'Sales by Status', type: 'donut', primaryLabel: 'Orders', data: ordersByStatus(report) },
@@ -95,11 +95,11 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
   }),
 
   sales: (report) => ({
-    hero: figure('Total Orders', report.kpi('total_orders')),
+    hero: summaryItem('Total Orders', report.kpi('total_orders')),
     summary: [
-      figure('Paid Orders', report.kpi('total_orders')),
-      figure('Gross Revenue', report.kpi('gross_revenue')),
-      figure('AOV', report.kpi('average_order_value')),
+      summaryItem('Paid Orders', report.kpi('total_orders')),
+      summaryItem('Gross Revenue', report.kpi('gross_revenue')),
+      summaryItem('AOV', report.kpi('average_order_value')),
     ],
     charts: [
       {
@@ -128,11 +128,11 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
   }),
 
   products: (report) => ({
-    hero: figure('Total Products', report.kpi('total_products')),
+    hero: summaryItem('Total Products', report.kpi('total_products')),
     summary: [
-      figure('Items Sold', report.kpi('items_sold')),
-      figure('Top Products', report.count('top_products')),
-      figure('Categories', report.count('revenue_by_category')),
+      summaryItem('Items Sold', report.kpi('items_sold')),
+      summaryItem('Top Products', report.count('top_products')),
+      summaryItem('Categories', report.count('revenue_by_category')),
     ],
     charts: [
       { id: 'product-revenue', title: 'Top Product Revenue', type: 'bar', primaryLabel: 'Revenue', data: productRevenue(report) },
@@ -152,15 +152,15 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
       secondaryDetailValue: figureIn(row, 'qty', 'items_sold'),
       eyebrow: textIn(row, 'category_name') || 'Top product',
     })),
-    ranked: 'Product',
+    rankingTitle: 'Product',
   }),
 
   customers: (report) => ({
-    hero: figure('Unique Customers', report.kpi('unique_customers')),
+    hero: summaryItem('Unique Customers', report.kpi('unique_customers')),
     summary: [
-      figure('Customers', report.kpi('unique_customers')),
-      figure('Today Orders', report.kpi('today_orders')),
-      figure('Top Customers', report.count('top_customers')),
+      summaryItem('Customers', report.kpi('unique_customers')),
+      summaryItem('Today Orders', report.kpi('today_orders')),
+      summaryItem('Top Customers', report.count('top_customers')),
     ],
     charts: [
       { id: 'customer-status', title: 'Order Status Mix', type: 'donut', primaryLabel: 'Orders', data: ordersByStatus(report) },
@@ -188,15 +188,15 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
       secondaryDetailValue: figureIn(row, 'total_spent', 'revenue'),
       eyebrow: textIn(row, 'email') || 'Customer',
     })),
-    ranked: 'Customer',
+    rankingTitle: 'Customer',
   }),
 
   operations: (report) => ({
-    hero: figure('Total Orders', report.kpi('total_orders')),
+    hero: summaryItem('Total Orders', report.kpi('total_orders')),
     summary: [
-      figure('Total Stock', report.kpi('total_stock')),
-      figure('Low Stock', report.kpi('low_stock_products')),
-      figure('Out Of Stock', report.kpi('out_of_stock_products')),
+      summaryItem('Total Stock', report.kpi('total_stock')),
+      summaryItem('Low Stock', report.kpi('low_stock_products')),
+      summaryItem('Out Of Stock', report.kpi('out_of_stock_products')),
     ],
     charts: [
       {
@@ -217,20 +217,20 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
       },
     ],
     details: lowStock(report),
-    ranked: 'Product',
+    rankingTitle: 'Product',
   }),
 
   payments: (report) => {
     const payments = report.rows('payment_summary');
     return {
-      hero: figure(
+      hero: summaryItem(
         'Total Payments',
         Math.max(report.kpi('total_payments'), totalOf(payments, 'total_orders', 'total_payments', 'total')),
       ),
       summary: [
-        figure('Payment Methods', payments.length),
-        figure('Gross Revenue', report.kpi('gross_revenue')),
-        figure('Today Revenue', report.kpi('today_revenue')),
+        summaryItem('Payment Methods', payments.length),
+        summaryItem('Gross Revenue', report.kpi('gross_revenue')),
+        summaryItem('Today Revenue', report.kpi('today_revenue')),
       ],
       charts: [
         {
@@ -256,16 +256,16 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
         secondaryDetailValue: figureIn(row, 'revenue'),
         eyebrow: 'Payment channel',
       })),
-      ranked: 'Payment',
+      rankingTitle: 'Payment',
     };
   },
 
   inventory: (report) => ({
-    hero: figure('Low Stock Products', report.kpi('low_stock_products')),
+    hero: summaryItem('Low Stock Products', report.kpi('low_stock_products')),
     summary: [
-      figure('Products', report.kpi('total_products')),
-      figure('Total Stock', report.kpi('total_stock')),
-      figure('Low Stock', report.kpi('low_stock_products')),
+      summaryItem('Products', report.kpi('total_products')),
+      summaryItem('Total Stock', report.kpi('total_stock')),
+      summaryItem('Low Stock', report.kpi('low_stock_products')),
     ],
     charts: [
       { id: 'inventory-risk', title: 'Inventory Risk', type: 'donut', primaryLabel: 'Products', data: stockRisk(report) },
@@ -278,15 +278,15 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
       },
     ],
     details: lowStock(report),
-    ranked: 'Product',
+    rankingTitle: 'Product',
   }),
 
   promotions: (report) => ({
-    hero: figure('Active Promotions', Math.max(report.kpi('active_promotions'), report.count('promotion_summary'))),
+    hero: summaryItem('Active Promotions', Math.max(report.kpi('active_promotions'), report.count('promotion_summary'))),
     summary: [
-      figure('Promotions', report.count('promotion_summary')),
-      figure('Top Products', report.count('top_products')),
-      figure('Gross Revenue', report.kpi('gross_revenue')),
+      summaryItem('Promotions', report.count('promotion_summary')),
+      summaryItem('Top Products', report.count('top_products')),
+      summaryItem('Gross Revenue', report.kpi('gross_revenue')),
     ],
     charts: [
       {
@@ -294,14 +294,14 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
         title: 'Discount Allocation',
         type: 'donut',
         primaryLabel: 'Discount',
-        data: ofPromotions(report, 'discount_amount'),
+        data: promotionData(report, 'discount_amount'),
       },
       {
         id: 'promotion-revenue',
         title: 'Revenue by Promotion',
         type: 'bar',
         primaryLabel: 'Revenue',
-        data: ofPromotions(report, 'revenue'),
+        data: promotionData(report, 'revenue'),
       },
     ],
     details: report.rows('promotion_summary').map((row) => ({
@@ -312,20 +312,20 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
       secondaryDetailValue: figureIn(row, 'revenue'),
       eyebrow: 'Promotion result',
     })),
-    ranked: 'Promotion',
+    rankingTitle: 'Promotion',
   }),
 
   deliveries: (report) => {
     const deliveries = report.rows('delivery_summary');
     return {
-      hero: figure(
+      hero: summaryItem(
         'Total Deliveries',
         Math.max(report.kpi('total_deliveries'), totalOf(deliveries, 'total_deliveries', 'total_orders', 'total')),
       ),
       summary: [
-        figure('Delivery Methods', deliveries.length),
-        figure('Orders', report.kpi('total_orders')),
-        figure('Today Orders', report.kpi('today_orders')),
+        summaryItem('Delivery Methods', deliveries.length),
+        summaryItem('Orders', report.kpi('total_orders')),
+        summaryItem('Today Orders', report.kpi('today_orders')),
       ],
       charts: [
         {
@@ -351,16 +351,16 @@ const FOCUSES: Record<ReportFocus, (report: Reading) => FocusReport> = {
         secondaryDetailValue: figureIn(row, 'delivery_fee'),
         eyebrow: 'Delivery route',
       })),
-      ranked: 'Delivery',
+      rankingTitle: 'Delivery',
     };
   },
 };
 
-const read = (focus: ReportFocus, report: ReportOverview): FocusReport => FOCUSES[focus](reading(report));
+const contentOf = (focus: ReportFocus, report: ReportOverview): FocusReport => REPORTS_BY_FOCUS[focus](reportReader(report));
 
-export const reportHeroFigure = (focus: ReportFocus, report: ReportOverview): number => read(focus, report).hero.value;
-export const reportHeroLabel = (focus: ReportFocus): string => read(focus, {}).hero.label;
-export const buildReportSummary = (focus: ReportFocus, report: ReportOverview) => read(focus, report).summary;
-export const buildReportCharts = (focus: ReportFocus, report: ReportOverview) => read(focus, report).charts;
-export const buildReportDetails = (focus: ReportFocus, report: ReportOverview) => read(focus, report).details;
-export const rankingTitleLabel = (focus: ReportFocus): string | undefined => read(focus, {}).ranked;
+export const reportHeroFigure = (focus: ReportFocus, report: ReportOverview): number => contentOf(focus, report).hero.value;
+export const reportHeroLabel = (focus: ReportFocus): string => contentOf(focus, {}).hero.label;
+export const buildReportSummary = (focus: ReportFocus, report: ReportOverview) => contentOf(focus, report).summary;
+export const buildReportCharts = (focus: ReportFocus, report: ReportOverview) => contentOf(focus, report).charts;
+export const buildReportDetails = (focus: ReportFocus, report: ReportOverview) => contentOf(focus, report).details;
+export const rankingTitleLabel = (focus: ReportFocus): string | undefined => contentOf(focus, {}).rankingTitle;

@@ -34,12 +34,12 @@ type Kpi = keyof NonNullable<ReportOverview['kpis']>;
 type List = Exclude<keyof ReportOverview, 'kpis' | 'charts'> | keyof NonNullable<ReportOverview['charts']>;
 
 /** Reads a report. A missing figure is 0, and a missing list is empty. */
-export function reading({ kpis, charts, ...lists }: ReportOverview) {
-  const all: Partial<Record<List, ReportRow[] | null>> = { ...lists, ...charts };
+export function reportReader({ kpis, charts, ...lists }: ReportOverview) {
+  const allLists: Partial<Record<List, ReportRow[] | null>> = { ...lists, ...charts };
   return {
     kpi: (name: Kpi): number => figureOf(kpis?.[name]),
-    rows: (name: List): ReportRow[] => rowsOf(all[name]),
-    count: (name: List): number => rowsOf(all[name]).length,
+    rows: (name: List): ReportRow[] => rowsOf(allLists[name]),
+    count: (name: List): number => rowsOf(allLists[name]).length,
   };
 }
-export type Reading = ReturnType<typeof reading>;
+export type ReportReader = ReturnType<typeof reportReader>;

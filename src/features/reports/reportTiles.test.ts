@@ -7,10 +7,10 @@ test.each<[string, Partial<Viewer>, string[]]>([
   ['an owner with a kitchen', {}, ['/stock-loss-report', '/credit-report', '/kitchen-report', '/storefront-analytics']],
   ['an owner without stock', { shopType: 'BOOKING', stockTracked: false }, ['/credit-report', '/storefront-analytics']],
   ['a cashier', { isCashier: true }, []],
-])('%s sees the right reports besides the ten for everyone', (_, viewer, more) => {
+])('%s sees the right reports besides the ten for everyone', (_, viewer, expectedPaths) => {
   const paths = reportTilesFor({ ...owner, ...viewer }).map(({ path }) => path);
   expect(paths.slice(0, 10)).not.toContain('/credit-report');
-  expect(paths.slice(10)).toEqual(more);
+  expect(paths.slice(10)).toEqual(expectedPaths);
 });
 
 const rows = (...orders: (number | undefined)[]) => orders.map((total_orders) => ({ total_orders, total_deliveries: 5 }));

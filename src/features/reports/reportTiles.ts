@@ -5,11 +5,11 @@ import { formatCount } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import type { BentoTone } from '@/ui/bento/BentoTile';
 import type { ReportOverview } from './overviewApi';
-import { reading, totalOf } from './reportRows';
+import { reportReader, totalOf } from './reportRows';
 
 /** Returns the numbers for the tiles of the list of reports. */
 export function tileFigures(overview: ReportOverview) {
-  const { kpi, rows } = reading(overview);
+  const { kpi, rows } = reportReader(overview);
   return {
     revenue: kpi('gross_revenue'),
     orders: kpi('total_orders'),
@@ -29,9 +29,9 @@ export type TileFigures = ReturnType<typeof tileFigures>;
 type Headline = { value: string; caption: string };
 
 /** Returns a function that formats one of the figures with its label, such as "12" and "customers". */
-const count = (name: keyof TileFigures, words: Pair) => (figures: TileFigures, locale: AppLocale) => ({
+const countHeadline = (name: keyof TileFigures, captions: Pair) => (figures: TileFigures, locale: AppLocale) => ({
   value: formatCount(figures[name], locale),
-  caption: words[locale],
+  caption: captions[locale],
 });
 
 function salesHeadline({ revenue, orders, averageOrder }: TileFigures, locale: AppLocale): Headline {
@@ -72,45 +72,45 @@ const TILES: ReportTile[] = [
     path: '/product-performance',
     label: { id: 'Produk', en: 'Products' },
     icon: 'package',
-    headline: count('itemsSold', { id: 'barang terjual', en: 'items sold' }),
+    headline: countHeadline('itemsSold', { id: 'barang terjual', en: 'items sold' }),
   },
   {
     path: '/customer-insights',
     label: { id: 'Pelanggan', en: 'Customers' },
     icon: 'users',
-    headline: count('customers', { id: 'pelanggan', en: 'customers' }),
+    headline: countHeadline('customers', { id: 'pelanggan', en: 'customers' }),
   },
   { path: '/profit-loss', label: { id: 'Laba rugi', en: 'Profit & loss' }, icon: 'briefcase', wide: true, tone: 'ink' },
   {
     path: '/payments',
     label: { id: 'Pembayaran', en: 'Payments' },
     icon: 'credit-card',
-    headline: count('paymentMethods', { id: 'metode bayar', en: 'payment methods' }),
+    headline: countHeadline('paymentMethods', { id: 'metode bayar', en: 'payment methods' }),
   },
   {
     path: '/inventory-report',
     label: { id: 'Stok', en: 'Inventory' },
     icon: 'archive',
     tone: ({ lowOrOut }) => (lowOrOut > 0 ? 'warning' : 'surface'),
-    headline: count('lowOrOut', { id: 'produk menipis/habis', en: 'products low or out' }),
+    headline: countHeadline('lowOrOut', { id: 'produk menipis/habis', en: 'products low or out' }),
   },
   {
     path: '/promotions',
     label: { id: 'Promosi', en: 'Promotions' },
     icon: 'volume-2',
-    headline: count('promotions', { id: 'promo aktif', en: 'active promotions' }),
+    headline: countHeadline('promotions', { id: 'promo aktif', en: 'active promotions' }),
   },
   {
     path: '/deliveries',
     label: { id: 'Pengiriman', en: 'Deliveries' },
     icon: 'truck',
-    headline: count('deliveries', { id: 'pengiriman', en: 'deliveries' }),
+    headline: countHeadline('deliveries', { id: 'pengiriman', en: 'deliveries' }),
   },
   {
     path: '/operations',
     label: { id: 'Operasional', en: 'Operations' },
     icon: 'settings',
-    headline: count('ordersToday', { id: 'pesanan hari ini', en: 'orders today' }),
+    headline: countHeadline('ordersToday', { id: 'pesanan hari ini', en: 'orders today' }),
   },
   { path: '/overview', label: { id: 'Ringkasan', en: 'Overview' }, icon: 'grid', tone: 'soft' },
   {

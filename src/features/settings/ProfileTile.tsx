@@ -13,7 +13,7 @@ import { Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/text/initials';
 import '@/texts/common';
 
-const PICTURE = 64;
+const PICTURE_SIZE = 64;
 
 export function ProfileTile() {
   const t = useT();
@@ -29,7 +29,7 @@ export function ProfileTile() {
       {picture ? (
         <Image source={picture} style={[styles.picture, { borderRadius: radius.icon + 2, backgroundColor: color.track }]} />
       ) : (
-        <Avatar size={PICTURE} text={initialsOf(name, 1) || 'KO'} />
+        <Avatar size={PICTURE_SIZE} text={initialsOf(name, 1) || 'KO'} />
       )}
       <View style={styles.texts}>
         <Txt v="heading" numberOfLines={1}>
@@ -49,7 +49,7 @@ export function ProfileTile() {
 
 const styles = StyleSheet.create({
   tile: { flexDirection: 'row', alignItems: 'center', gap: 14 },
-  picture: { width: PICTURE, height: PICTURE },
+  picture: { width: PICTURE_SIZE, height: PICTURE_SIZE },
   texts: { flex: 1, minWidth: 0, gap: 2 },
   shop: { marginTop: 4 },
 });

@@ -21,13 +21,13 @@ type RowProps = {
   isLast?: boolean;
 };
 
-function useLine(isLast = false) {
+function useRowBorder(isLast = false) {
   const { color } = useUi();
   return !isLast && [styles.line, { borderBottomColor: color.divider }];
 }
 
 export function NavRow({ icon, title, value, onPress, isLast }: RowProps & { value?: string; onPress: () => void }) {
-  const shown = !!value && (
+  const valueText = !!value && (
     <Txt v="small" numberOfLines={1}>
       {value}
     </Txt>
@@ -38,9 +38,9 @@ export function NavRow({ icon, title, value, onPress, isLast }: RowProps & { val
       icon={icon}
       title={title}
       titleLines={2}
-      right={shown}
+      right={valueText}
       onPress={onPress}
-      style={[styles.row, useLine(isLast)]}
+      style={[styles.row, useRowBorder(isLast)]}
     />
   );
 }
@@ -54,7 +54,7 @@ type SegmentRowProps<Value extends string> = RowProps & {
 export function SegmentRow<Value extends string>({ icon, title, options, value, onChange, isLast }: SegmentRowProps<Value>) {
   const { color } = useUi();
   return (
-    <View style={[styles.row, styles.segments, useLine(isLast)]}>
+    <View style={[styles.row, styles.segments, useRowBorder(isLast)]}>
       <ListRow boxed={false} icon={icon} title={title} />
       <Segmented
         options={options.map((option) => ({ key: option.value, label: option.label }))}

@@ -12,19 +12,19 @@ import { SettingsScreen } from './SettingsScreen';
 jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 
 const open = (as = 'owner@melati.test') => renderScreen(<SettingsScreen />, { as, path: '/settings' });
-const row = (name: string) => screen.queryByRole('button', { name });
+const queryRow = (name: string) => screen.queryByRole('button', { name });
 const press = async (name: string) => {
-  const [found] = (await screen.findAllByRole('button', { name })).slice(-1);
-  await act(async () => fireEvent.press(found));
+  const [button] = (await screen.findAllByRole('button', { name })).slice(-1);
+  await act(async () => fireEvent.press(button));
 };
 
 beforeEach(() => useLocaleStore.setState({ locale: 'id' }));
 
 /** Replaces the response for one path. Returns a mock that counts its requests. */
 function respondWith(path: string, respond: () => Promise<Response>) {
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   const requests = jest.fn(respond);
-  globalThis.fetch = (input, init) => (String(input).endsWith(path) ? requests() : ask(input, init));
+  globalThis.fetch = (input, init) => (String(input).endsWith(path) ? requests() : originalFetch(input, init));
   return requests;
 }
 
@@ -35,8 +35,8 @@ test.each([
 ])('the settings show %s the security page: %p, and webhooks: %p', async (as, security, webhooks) => {
   await open(as);
   expect(screen.getByText(as)).toBeTruthy();
-  expect(row('Verifikasi 2 langkah & perangkat') !== null).toBe(security);
-  expect(row('Webhook') !== null).toBe(webhooks);
+  expect(queryRow('Verifikasi 2 langkah & perangkat') !== null).toBe(security);
+  expect(queryRow('Webhook') !== null).toBe(webhooks);
 });
 
 test('the picture of a user without a name shows the letters KO, and a missing e-mail address is left out', async () => {
@@ -87,7 +87,7 @@ describe('restoring the first steps of a new shop', () => {
     await open();
     await waitFor(() => expect(requests).toHaveBeenCalled());
     await act(async () => {});
-    expect(row(RESTORE)).toBeNull();
+    expect(queryRow(RESTORE)).toBeNull();
   });
 
   test('sends one request after a double tap, shows the row again after a refusal, and then shows the steps on the home page', async () => {
@@ -95,9 +95,9 @@ describe('restoring the first steps of a new shop', () => {
     let status = false;
     const restore = respondWith('/onboarding/restore', async () => Response.json({ status }));
     const app = await open();
-    const found = await screen.findByRole('button', { name: RESTORE });
-    fireEvent.press(found);
-    fireEvent.press(found);
+    const button = await screen.findByRole('button', { name: RESTORE });
+    fireEvent.press(button);
+    fireEvent.press(button);
     expect(await screen.findByText('Langkah awal belum bisa ditampilkan. Coba lagi.')).toBeTruthy();
     expect(restore).toHaveBeenCalledTimes(1);
     status = true;
@@ -109,7 +109,7 @@ describe('restoring the first steps of a new shop', () => {
 
 describe('signing out', () => {
   const signedIn = () => useAuthStore.getState().isAuthenticated;
-  const openToLeave = async () => {
+  const openSignOut = async () => {
     await open();
     await press('Keluar');
     await screen.findByText('Keluar dari akun ini?');
@@ -117,7 +117,7 @@ describe('signing out', () => {
   const confirm = () => fireEvent.press(screen.getAllByRole('button', { name: 'Keluar' }).at(-1)!);
 
   test('ends the session on the device and in the back end', async () => {
-    await openToLeave();
+    await openSignOut();
     const { token } = useAuthStore.getState();
     confirm();
     await waitFor(() => expect(signedIn()).toBe(false));
@@ -130,7 +130,7 @@ describe('signing out', () => {
 
   test('waits at most three seconds for the back end', async () => {
     respondWith('/logout', () => new Promise(() => {}));
-    await openToLeave();
+    await openSignOut();
     jest.useFakeTimers();
     confirm();
     await act(() => jest.advanceTimersByTimeAsync(2_900));
@@ -143,12 +143,12 @@ describe('signing out', () => {
 
   test('fails if the session cannot be deleted from the device', async () => {
     const failure = new Error('The key store is locked');
-    await openToLeave();
-    const deleting = jest.spyOn(secureStore, 'deleteSecure').mockRejectedValue(failure);
+    await openSignOut();
+    const deleteSpy = jest.spyOn(secureStore, 'deleteSecure').mockRejectedValue(failure);
     confirm();
     await waitFor(() => expect(reportError).toHaveBeenCalledWith(failure));
     expect(await screen.findByText('Gagal keluar dari akun. Coba lagi.')).toBeTruthy();
     expect(signedIn()).toBe(true);
-    deleting.mockRestore();
+    deleteSpy.mockRestore();
   });
 });

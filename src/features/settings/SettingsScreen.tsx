@@ -23,7 +23,7 @@ export function SettingsScreen() {
   const isCashier = useIsCashier();
   const restoreOnboarding = useRestoreOnboarding();
 
-  const to = (href: Href) => () => router.push(href);
+  const openPage = (href: Href) => () => router.push(href);
   /** Returns a function that opens an address in another app, or shows the address if no app can open it. */
   const openOutside = (scheme: string, address: string) => async () => {
     if (!(await openLink(scheme + address))) toast.info(address);
@@ -36,22 +36,29 @@ export function SettingsScreen() {
         <AppearanceSection />
         <Section title={t('settings.account')}>
           {restoreOnboarding && <NavRow icon="check-square" title={t('onboarding.restore')} onPress={restoreOnboarding} />}
-          <NavRow icon="user" title={t('settings.shortcut.editProfile.title')} onPress={to('/edit-profile')} />
-          <NavRow icon="credit-card" title="AI Balance" onPress={to('/ai-balance')} />
-          <NavRow icon="link" title="Custom Domain" onPress={to('/custom-domain')} isLast />
+          <NavRow icon="user" title={t('settings.shortcut.editProfile.title')} onPress={openPage('/edit-profile')} />
+          <NavRow icon="credit-card" title="AI Balance" onPress={openPage('/ai-balance')} />
+          <NavRow icon="link" title="Custom Domain" onPress={openPage('/custom-domain')} isLast />
         </Section>
         <Section title={t('settings.security')}>
-          <NavRow icon="lock" title={t('settings.shortcut.password.title')} onPress={to('/change-password')} isLast={isStaff} />
-          {!isStaff && <NavRow icon="shield" title={t('settings.shortcut.security.title')} onPress={to('/security')} isLast />}
+          <NavRow
+            icon="lock"
+            title={t('settings.shortcut.password.title')}
+            onPress={openPage('/change-password')}
+            isLast={isStaff}
+          />
+          {!isStaff && (
+            <NavRow icon="shield" title={t('settings.shortcut.security.title')} onPress={openPage('/security')} isLast />
+          )}
         </Section>
         <Section title={t('settings.notifications')}>
-          <NavRow icon="bell" title={t('settings.inbox')} onPress={to('/notifications')} isLast />
+          <NavRow icon="bell" title={t('settings.inbox')} onPress={openPage('/notifications')} isLast />
         </Section>
         <Section title={t('settings.devices')}>
-          <NavRow icon="key" title={t('settings.shortcut.apiTokens.title')} onPress={to('/personal-access-tokens')} />
-          {!isCashier && <NavRow icon="send" title={t('settings.shortcut.webhooks.title')} onPress={to('/webhooks')} />}
-          <NavRow icon="cpu" title={t('settings.shortcut.aiConfig.title')} onPress={to('/ai-settings')} />
-          <NavRow icon="terminal" title="MCP Console" onPress={to('/mcp-console')} isLast />
+          <NavRow icon="key" title={t('settings.shortcut.apiTokens.title')} onPress={openPage('/personal-access-tokens')} />
+          {!isCashier && <NavRow icon="send" title={t('settings.shortcut.webhooks.title')} onPress={openPage('/webhooks')} />}
+          <NavRow icon="cpu" title={t('settings.shortcut.aiConfig.title')} onPress={openPage('/ai-settings')} />
+          <NavRow icon="terminal" title="MCP Console" onPress={openPage('/mcp-console')} isLast />
         </Section>
         <Section title={t('settings.help')}>
           <NavRow icon="help-circle" title={t('settings.helpCentre')} onPress={openOutside('https://', HELP_CENTRE)} />

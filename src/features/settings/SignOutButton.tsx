@@ -11,32 +11,32 @@ import '@/texts/common';
 export function SignOutButton() {
   const t = useT();
   const toast = useToast();
-  const [asking, setAsking] = useState(false);
-  const [leaving, setLeaving] = useState(false);
+  const [isConfirmOpen, setConfirmOpen] = useState(false);
+  const [isSigningOut, setSigningOut] = useState(false);
 
   const confirmLogout = async () => {
-    setLeaving(true);
+    setSigningOut(true);
     try {
       await signOut();
     } catch (error) {
       reportError(error);
       toast.error(t('common.logoutFailed'));
     }
-    setLeaving(false);
-    setAsking(false);
+    setSigningOut(false);
+    setConfirmOpen(false);
   };
 
   return (
     <>
-      <Button variant="danger" icon="log-out" label={t('common.logout')} onPress={() => setAsking(true)} />
+      <Button variant="danger" icon="log-out" label={t('common.logout')} onPress={() => setConfirmOpen(true)} />
       <CrudModal
-        open={asking}
+        open={isConfirmOpen}
         title={t('common.logoutConfirmTitle')}
         confirmLabel={t('common.logout')}
         cancelLabel={t('common.cancel')}
-        isSaving={leaving}
+        isSaving={isSigningOut}
         // The sign-out cannot be cancelled after it has started.
-        onClose={() => !leaving && setAsking(false)}
+        onClose={() => !isSigningOut && setConfirmOpen(false)}
         onConfirm={confirmLogout}
       >
         <Txt v="small">{t('common.logoutConfirmMessage')}</Txt>

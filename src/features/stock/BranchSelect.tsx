@@ -5,13 +5,15 @@ type Props = {
   value: number | null;
   onChange: (branchId: number | null) => void;
   /** The text if no branch is chosen, such as "All branches" or "Default branch". */
-  none: string;
+  noneText: string;
   label?: string;
   helperText?: string;
 };
 
 /** Lets the user choose a branch. Renders nothing unless the user is an owner with more than one branch. */
-export function BranchSelect({ none, ...field }: Props) {
+export function BranchSelect({ noneText, ...field }: Props) {
   const { options } = useOwnerBranches();
-  return options.length > 1 && <CrudSelectField {...field} allowClear options={options} placeholder={none} clearLabel={none} />;
+  return (
+    options.length > 1 && <CrudSelectField {...field} allowClear options={options} placeholder={noneText} clearLabel={noneText} />
+  );
 }

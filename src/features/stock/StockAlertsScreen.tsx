@@ -21,10 +21,10 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAlerts';
 import { isOutOfStock, type StockAlertSummary, useStockAlertsQuery } from '@/features/catalogue/products/stockAlertsApi';
-import { type AlertStatus, adjustPath, alertTitle, filterAlerts, type ListedAlert, listedAlerts } from './alertRows';
+import { type AlertStatus, type AlertWithId, adjustPath, alertTitle, filterAlerts, sortedAlerts } from './alertRows';
 import { BranchSelect } from './BranchSelect';
 
-const bulleted = (...parts: unknown[]) => parts.filter(Boolean).join(' • ');
+const joinWithBullets = (...parts: unknown[]) => parts.filter(Boolean).join(' • ');
 
 export function StockAlertsScreen() {
   const t = useT();
@@ -34,13 +34,13 @@ export function StockAlertsScreen() {
   const [branchId, setBranchId] = useState<number | null>(null);
   const [status, setStatus] = useState<AlertStatus>('all');
   const [search, setSearch] = useState('');
-  const [chosen, setChosen] = useState<ListedAlert>();
+  const [chosenAlert, setChosenAlert] = useState<AlertWithId>();
   const { data: summary, error, isLoading, isRefetching, refetch } = useStockAlertsQuery(branchId);
-  const rows = useMemo(() => listedAlerts(summary?.rows ?? []), [summary]);
+  const rows = useMemo(() => sortedAlerts(summary?.rows ?? []), [summary]);
   const { visible, button } = useLoadMore(filterAlerts(rows, status, search), 20, [search, status, branchId]);
 
   const restock = { icon: 'inbox', label: t('stockAlerts.recordStockIn'), onPress: () => router.push('/stock-in') } as const;
-  const rowActions = (row: ListedAlert): CrudAction[] => [
+  const rowActions = (row: AlertWithId): CrudAction[] => [
     { key: 'restock', ...restock },
     { key: 'adjust', icon: 'sliders', label: t('stockAdj.adjust'), onPress: () => router.push(adjustPath(row)) },
   ];
@@ -48,7 +48,12 @@ export function StockAlertsScreen() {
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab {...restock} />}>
       <Totals summary={summary} />
-      <BranchSelect label={t('stockAlerts.branch')} none={t('stockAlerts.allBranches')} value={branchId} onChange={setBranchId} />
+      <BranchSelect
+        label={t('stockAlerts.branch')}
+        noneText={t('stockAlerts.allBranches')}
+        value={branchId}
+        onChange={setBranchId}
+      />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stockAlerts.searchPlaceholder')} />
       <ChipTabs
         scroll
@@ -70,7 +75,7 @@ export function StockAlertsScreen() {
         emptyTitle={t(rows.length > 0 ? 'stockAlerts.noMatchTitle' : 'stockAlerts.emptyTitle')}
         emptyDescription={t(rows.length > 0 ? 'stockAlerts.noMatchDescription' : 'stockAlerts.emptyDescription')}
       >
-        <BentoRows rows={visible} Row={AlertRow} branchName={nameOf} onEdit={setChosen} onMenu={setChosen} />
+        <BentoRows rows={visible} Row={AlertRow} branchName={nameOf} onEdit={setChosenAlert} onMenu={setChosenAlert} />
       </CrudListState>
       {button}
       {isOwner ? (
@@ -87,10 +92,10 @@ export function StockAlertsScreen() {
       )}
 
       <CrudActionSheet
-        open={!!chosen}
-        title={chosen && bulleted(alertTitle(chosen), chosen.variant_name)}
-        actions={chosen ? rowActions(chosen) : []}
-        onClose={() => setChosen(undefined)}
+        open={!!chosenAlert}
+        title={chosenAlert && joinWithBullets(alertTitle(chosenAlert), chosenAlert.variant_name)}
+        actions={chosenAlert ? rowActions(chosenAlert) : []}
+        onClose={() => setChosenAlert(undefined)}
       />
     </DashboardFrame>
   );
@@ -111,23 +116,23 @@ function Totals({ summary }: { summary?: StockAlertSummary }) {
   );
 }
 
-function AlertRow({ branchName, ...props }: MenuRowProps<ListedAlert> & { branchName: (id?: number | null) => string }) {
+function AlertRow({ branchName, ...props }: MenuRowProps<AlertWithId> & { branchName: (id?: number | null) => string }) {
   const t = useT();
   const { color } = useUi();
   const { row } = props;
   const isOut = isOutOfStock(row);
   const tone = isOut ? 'danger' : 'warning';
   const unit = row.ingredient_unit;
-  const figure = (value: number) => withUnit(String(num(value)), unit);
+  const qtyText = (value: number) => withUnit(String(num(value)), unit);
   return (
     <MenuRow
       {...props}
       leading={<BentoIconChip icon={isOut ? 'shopping-cart' : 'trending-down'} tone={tone} size={36} />}
       title={alertTitle(row)}
       lines={[
-        bulleted(unit && `${t('ingredientMode.badge')} (${unit})`, row.variant_name, branchName(row.branch_id)),
+        joinWithBullets(unit && `${t('ingredientMode.badge')} (${unit})`, row.variant_name, branchName(row.branch_id)),
         <Txt key="stock" v="small" color={color[tone]} numberOfLines={2}>
-          {t('stockAlerts.stockLine', { stock: figure(row.stock), threshold: figure(row.threshold) })}
+          {t('stockAlerts.stockLine', { stock: qtyText(row.stock), threshold: qtyText(row.threshold) })}
         </Txt>,
       ]}
       badge={<StatusChip label={t(isOut ? 'stockAlerts.out' : 'stockAlerts.low')} tone={tone} />}

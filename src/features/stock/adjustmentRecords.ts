@@ -69,17 +69,17 @@ export type StockVariant = {
   stock_mode?: string | null;
 };
 
-type Shelf = Pick<StockVariant, 'stock' | 'stock_mode'>;
+type StockInfo = Pick<StockVariant, 'stock' | 'stock_mode'>;
 
-export const isPerBranch = (shelf?: Shelf | null): boolean => shelf?.stock_mode?.toUpperCase() === 'BRANCH';
+export const isPerBranch = (item?: StockInfo | null): boolean => item?.stock_mode?.toUpperCase() === 'BRANCH';
 
 /** Returns the stock of an item or variant. Returns null if the stock is unknown or if each branch has its own stock. */
-export const levelOf = (shelf?: Shelf | null): number | null =>
-  shelf?.stock == null || isPerBranch(shelf) ? null : Number(shelf.stock);
+export const stockOf = (item?: StockInfo | null): number | null =>
+  item?.stock == null || isPerBranch(item) ? null : Number(item.stock);
 
 /** The typed quantity: either the new stock or the difference. */
 type AdjustmentAmount = { new_qty: number } | { qty_delta: number };
 export type AdjustmentLine = { product_id: number; product_variant_id: number | null } & AdjustmentAmount;
-type Posting = { reason: string; note?: string; branch_id: number | null; request_id: string };
-export type StockAdjustmentRequest = AdjustmentLine & Posting;
-export type BulkAdjustmentRequest = Posting & { lines: AdjustmentLine[] };
+type PostingFields = { reason: string; note?: string; branch_id: number | null; request_id: string };
+export type StockAdjustmentRequest = AdjustmentLine & PostingFields;
+export type BulkAdjustmentRequest = PostingFields & { lines: AdjustmentLine[] };

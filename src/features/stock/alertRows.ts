@@ -3,15 +3,15 @@ import { num } from '@/lib/numbers/number';
 import { matching } from '@/lib/text/search';
 
 export type AlertStatus = 'all' | 'out' | 'low';
-export type ListedAlert = StockAlertRow & { id: string };
+export type AlertWithId = StockAlertRow & { id: string };
 
 /** Adds a key to each alert. Items without stock come first, then the lowest stock. */
-export const listedAlerts = (rows: readonly StockAlertRow[]): ListedAlert[] =>
+export const sortedAlerts = (rows: readonly StockAlertRow[]): AlertWithId[] =>
   rows
     .map((row) => ({ ...row, id: `${row.product_id}-${row.product_variant_id ?? 0}-${row.branch_id ?? 0}` }))
     .sort((a, b) => Number(isOutOfStock(b)) - Number(isOutOfStock(a)) || num(a.stock) - num(b.stock));
 
-export const filterAlerts = (rows: readonly ListedAlert[], status: AlertStatus, search: string) =>
+export const filterAlerts = (rows: readonly AlertWithId[], status: AlertStatus, search: string) =>
   matching(rows, search, (row) => [`${row.name ?? ''} ${row.variant_name ?? ''}`]).filter(
     (row) => status === 'all' || isOutOfStock(row) === (status === 'out'),
   );

@@ -6,7 +6,7 @@ import { buildLegacyListQuery, type ListQuery } from '@/core/api/listQuery';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
-import { productKeys, VARIANT_TABLES } from '@/features/catalogue/products/api';
+import { productKeys, VARIANTS_KEY } from '@/features/catalogue/products/api';
 import { type StockSearchProduct, stockProductSearch } from '@/features/catalogue/products/productSearch';
 import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { isRecord } from '@/lib/net/http';
@@ -16,11 +16,11 @@ import {
   type AdjustmentFilters,
   type AdjustmentReason,
   type BulkAdjustmentRequest,
-  levelOf,
   type StockAdjustmentRecord,
   type StockAdjustmentRequest,
   type StockLossReport,
   type StockVariant,
+  stockOf,
 } from './adjustmentRecords';
 import { envelopeError, stockRequest } from './errors';
 
@@ -39,13 +39,13 @@ export const STALE_WITH_STOCK = [
   stockKeys.adjustments,
   stockKeys.products,
   productKeys.all,
-  VARIANT_TABLES,
+  VARIANTS_KEY,
   [STOCK_ALERTS_KEY],
   ['recipes'],
 ];
 
 /** Sends a request. Throws if the response has no data, even if the back end reports success. */
-async function call<T>(path: string, fallback: string, options?: RequestOptions) {
+async function requestData<T>(path: string, fallback: string, options?: RequestOptions) {
   const response = await stockRequest<T>(path, fallback, options);
   if (response.data == null) throw envelopeError(response, fallback);
   return { data: response.data, meta: response.metadata ?? {} };
@@ -64,7 +64,7 @@ export function adjustmentQuery(filters: AdjustmentFilters, paging: { page?: num
 }
 
 const readAdjustments = (filters: AdjustmentFilters, paging: { page: number; limit: number }, fallback: string) =>
-  call<StockAdjustmentRecord[]>(`stock-adjustments?${adjustmentQuery(filters, paging)}`, fallback);
+  requestData<StockAdjustmentRecord[]>(`stock-adjustments?${adjustmentQuery(filters, paging)}`, fallback);
 
 export const useStockAdjustmentsQuery = (filters: AdjustmentFilters) =>
   usePagedQuery(
@@ -89,7 +89,7 @@ export const useStockLossReportQuery = ({ date_from, date_to, branch_id }: Repor
     queryKey: [...stockKeys.adjustments, 'report', date_from ?? '', date_to ?? '', branch_id ?? 0],
     queryFn: async (): Promise<StockLossReport> => {
       const fallback = 'Unable to load the loss report';
-      const { data } = await call<StockLossReport>(
+      const { data } = await requestData<StockLossReport>(
         withQuery('stock-adjustments/report', { date_from, date_to, branch_id }),
         fallback,
       );
@@ -101,27 +101,28 @@ export const useStockLossReportQuery = ({ date_from, date_to, branch_id }: Repor
 export const useStockReasonsQuery = () =>
   useQuery({
     queryKey: [...stockKeys.adjustments, 'reasons'],
-    queryFn: async () => rowsOf((await call<AdjustmentReason[]>('stock-adjustments/reasons', 'Unable to load reasons')).data),
+    queryFn: async () =>
+      rowsOf((await requestData<AdjustmentReason[]>('stock-adjustments/reasons', 'Unable to load reasons')).data),
     staleTime: 3_600_000,
   });
 
-const post = async <T>(path: string, body: object, fallback: string) =>
-  (await call<T>(path, fallback, { method: 'POST', body })).data;
+const postData = async <T>(path: string, body: object, fallback: string) =>
+  (await requestData<T>(path, fallback, { method: 'POST', body })).data;
 
 export const useCreateStockAdjustmentMutation = () =>
   useWrite(
-    (body: StockAdjustmentRequest) => post<StockAdjustmentRecord>('stock-adjustments', body, 'Unable to save the adjustment'),
+    (body: StockAdjustmentRequest) => postData<StockAdjustmentRecord>('stock-adjustments', body, 'Unable to save the adjustment'),
     STALE_WITH_STOCK,
   );
 
 export const useBulkStockAdjustmentMutation = () =>
   useWrite(
     (body: BulkAdjustmentRequest) =>
-      post<StockAdjustmentRecord[]>('stock-adjustments/bulk', body, 'Unable to save the adjustments'),
+      postData<StockAdjustmentRecord[]>('stock-adjustments/bulk', body, 'Unable to save the adjustments'),
     STALE_WITH_STOCK,
   );
 
-async function readLevels(table: string, ids: number[], filters?: ListQuery['filters']) {
+async function readCurrentStock(table: string, ids: number[], filters?: ListQuery['filters']) {
   if (ids.length === 0) return new Map<number, number | null>();
   // For products, add the table to the column names, as `findProducts` does.
   const prefix = table === 'products' ? 'products.' : '';
@@ -131,27 +132,27 @@ async function readLevels(table: string, ids: number[], filters?: ListQuery['fil
     filters: { [`${prefix}id:in`]: ids.join(','), ...filters },
   });
   const rows = listOf<StockVariant>(await apiRequest(`${table}?${query}`), 'Unable to load the stock');
-  return new Map(rows.map((row) => [Number(row.id), levelOf(row)]));
+  return new Map(rows.map((row) => [Number(row.id), stockOf(row)]));
 }
 
 /**
  * Requests the current stock of each item. Resolves to the stocks in the same order, with null if the stock is unknown or each
  * branch has its own.
  */
-export async function fetchLevels(items: readonly { product: StockSearchProduct; variantId: number | null }[]) {
-  const plain = items.flatMap(({ product, variantId }) => (variantId ? [] : product));
+export async function fetchCurrentStock(items: readonly { product: StockSearchProduct; variantId: number | null }[]) {
+  const itemsWithoutVariant = items.flatMap(({ product, variantId }) => (variantId ? [] : product));
   const idsOf = (kind: 'product' | 'ingredient') =>
-    plain.filter((row) => !!Number(row.is_ingredient) === (kind === 'ingredient')).map(({ id }) => id);
-  const [variants, goods, ingredients] = await Promise.all([
-    readLevels(
+    itemsWithoutVariant.filter((row) => !!Number(row.is_ingredient) === (kind === 'ingredient')).map(({ id }) => id);
+  const [variants, products, ingredients] = await Promise.all([
+    readCurrentStock(
       'product-variants',
       items.flatMap(({ variantId }) => variantId ?? []),
     ),
-    readLevels('products', idsOf('product')),
-    readLevels('products', idsOf('ingredient'), { 'products.is_ingredient:eq': 1 }),
+    readCurrentStock('products', idsOf('product')),
+    readCurrentStock('products', idsOf('ingredient'), { 'products.is_ingredient:eq': 1 }),
   ]);
   return items.map(({ product: { id }, variantId }) => {
-    const found = variantId ? variants.get(variantId) : (goods.get(id) ?? ingredients.get(id));
+    const found = variantId ? variants.get(variantId) : (products.get(id) ?? ingredients.get(id));
     return found ?? null;
   });
 }

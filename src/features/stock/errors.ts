@@ -36,15 +36,15 @@ export const classifyStockError = codeTable(
 );
 type StockErrorCode = ReturnType<typeof classifyStockError>;
 
-function stockNamedIn(message: string) {
-  const [, left, already] = /only (-?\d+) in stock|stock is already (-?\d+)/i.exec(message) ?? [];
-  return intOrNull(left ?? already);
+function stockInMessage(message: string) {
+  const [, stockLeft, unchangedStock] = /only (-?\d+) in stock|stock is already (-?\d+)/i.exec(message) ?? [];
+  return intOrNull(stockLeft ?? unchangedStock);
 }
 
 /** An error that says why the back end has refused an adjustment or a stock-take. */
 export class StockApiError extends Refusal<StockErrorCode> {
   name = 'StockApiError';
-  readonly available = intOrNull(this.body.available) ?? stockNamedIn(this.message);
+  readonly available = intOrNull(this.body.available) ?? stockInMessage(this.message);
   /** The id of the open stock-take that prevents the request. */
   readonly opnameId = intOrNull(this.body.opname_id);
 }

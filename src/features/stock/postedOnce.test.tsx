@@ -28,9 +28,9 @@ type Case = {
   moves: number;
 };
 
-async function adjust(item: string, qty: string, door: string[], reason = /^Rusak \(/) {
+async function fillAdjustment(item: string, qty: string, buttons: string[], reason = /^Rusak \(/) {
   await renderScreen(<StockAdjustmentsScreen />, { path: '/stock-adjustments' });
-  for (const name of door) await press(name);
+  for (const name of buttons) await press(name);
   await type('Nama, SKU, atau barcode', item);
   await press(new RegExp(`^${product(item).sku} · `));
   await press('Pilih alasan');
@@ -74,7 +74,7 @@ const cases: Case[] = [
     ...adjustment,
     name: 'an adjustment that reduces the stock to 0',
     prepare: async () => {
-      await adjust('Popok Celana', '9', ['Sesuaikan stok']);
+      await fillAdjustment('Popok Celana', '9', ['Sesuaikan stok']);
       await press('Pilih varian');
       await press('XL isi 26');
     },
@@ -85,7 +85,7 @@ const cases: Case[] = [
   {
     ...adjustment,
     name: 'an adjustment whose quantity is changed',
-    prepare: () => adjust('Garam Halus 250 g', '2', ['Sesuaikan stok']),
+    prepare: () => fillAdjustment('Garam Halus 250 g', '2', ['Sesuaikan stok']),
     editBetween: () => type('Jumlah', '5'),
     outcome: /tidak ikut dicatat/,
     figure: () => product('Garam Halus 250 g').stock,
@@ -94,7 +94,7 @@ const cases: Case[] = [
   {
     ...adjustment,
     name: 'a correction that sets a new stock',
-    prepare: () => adjust('Sabun Mandi Batang', '0', ['Sesuaikan stok'], /^Koreksi \(/),
+    prepare: () => fillAdjustment('Sabun Mandi Batang', '0', ['Sesuaikan stok'], /^Koreksi \(/),
     outcome: /Sabun Mandi Batang: \d+ → 0$/,
     figure: () => product('Sabun Mandi Batang').stock,
     moves: -product('Sabun Mandi Batang').stock,
@@ -102,7 +102,7 @@ const cases: Case[] = [
   {
     ...adjustment,
     name: 'a batch of adjustments',
-    prepare: () => adjust('Santan Kelapa 200 ml', '3', ['Alat lainnya', 'Penyesuaian massal']),
+    prepare: () => fillAdjustment('Santan Kelapa 200 ml', '3', ['Alat lainnya', 'Penyesuaian massal']),
     outcome: /^1 penyesuaian tersimpan/,
     figure: () => product('Santan Kelapa 200 ml').stock,
     moves: -3,

@@ -2,7 +2,7 @@ import { ApiError } from '@/core/api/envelope';
 import type { StockAlertRow } from '@/features/catalogue/products/stockAlertsApi';
 import { formatSignedIdr } from '@/lib/numbers/money';
 import { formatUtcAsWib } from '@/lib/time/dates';
-import { adjustPath, filterAlerts, listedAlerts } from './alertRows';
+import { adjustPath, filterAlerts, sortedAlerts } from './alertRows';
 import { adjustmentQuery, fetchAllAdjustments } from './api';
 import { classifyStockError, envelopeError, stockErrorMessage, toStockError } from './errors';
 import { reasonLabel } from './format';
@@ -69,7 +69,7 @@ test.each([
   ['out', ' TEH bes ', [4]],
 ] as const)('the filter "%s" with the search "%s" lists the stock alerts %j in this order', (status, search, ids) => {
   const rows = [alert(1, 4), alert(2, 0, { is_out: true }), alert(3, 1), alert(4, 0, { is_out: '1', variant_name: 'Besar' })];
-  expect(filterAlerts(listedAlerts(rows), status, search).map((row) => row.product_id)).toEqual(ids);
+  expect(filterAlerts(sortedAlerts(rows), status, search).map((row) => row.product_id)).toEqual(ids);
 });
 
 test.each([

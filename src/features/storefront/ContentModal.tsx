@@ -15,16 +15,16 @@ type Props = {
   /** The values of required fields, by field. */
   required: Record<string, unknown>;
   /** The errors of other fields. The form shows them only after the user has pressed "save". */
-  faults?: FieldErrors;
+  otherErrors?: FieldErrors;
   children: ReactNode;
 };
 
 /** The form of a `ContentPage`. */
-export function ContentModal({ kind, form, required, faults, children }: Props) {
+export function ContentModal({ kind, form, required, otherErrors, children }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { isNew } = form;
-  const save = () => form.save({ validate: () => ({ ...faults, ...requireFields(required, copy('required')) }) });
+  const save = () => form.save({ validate: () => ({ ...otherErrors, ...requireFields(required, copy('required')) }) });
 
   return (
     <CrudModal

@@ -22,11 +22,11 @@ jest.mock('@/platform/files/files', () => ({
   toFormPart: async ({ name, type }: Record<string, string>) => new File(['%PDF'], name, { type }),
 }));
 
-const stored = (table: string) =>
+const storedRows = (table: string) =>
   testShop()
     .store.rows(table)
     .filter((row) => row.shop_id === 1 && !row.deleted_at);
-const refused = (message: string) => respondWith(200, { status: false, message });
+const refuseWith = (message: string) => respondWith(200, { status: false, message });
 
 test('a question can be added, found, edited and deleted, and is saved without outer spaces', async () => {
   await renderScreen(<FaqsScreen />, { path: '/faqs' });
@@ -40,7 +40,7 @@ test('a question can be added, found, edited and deleted, and is saved without o
   await type('Jawaban', 'Ya.\n');
   await press('Buat');
   await screen.findByText('Berhasil dibuat');
-  expect(stored('faqs').at(-1)).toMatchObject({ question: 'Buka Minggu?', answer: 'Ya.' });
+  expect(storedRows('faqs').at(-1)).toMatchObject({ question: 'Buka Minggu?', answer: 'Ya.' });
 
   await type('Cari pertanyaan', ' minggu ');
   await gone('Apakah bisa bayar di tempat?');
@@ -77,7 +77,7 @@ test('a category opens its articles, and an article can be read and copied', asy
   await press('Clear');
   await press('Buat');
   await screen.findByText('Resep & tips · Tanpa tanggal');
-  const [{ article, blog_category_id, image_url }, copy] = stored('blogs').filter(({ title }) => title.startsWith('Es teh'));
+  const [{ article, blog_category_id, image_url }, copy] = storedRows('blogs').filter(({ title }) => title.startsWith('Es teh'));
   expect(image_url).toBeTruthy();
   expect(copy).toMatchObject({
     title: 'Es teh yang tidak sepat (salinan)',
@@ -105,10 +105,10 @@ test('a new banner is last in the order, and needs a target of its own kind', as
   await press('Tampilkan sebagai splash');
   await press('Buat');
   await screen.findByText('Urutan 4 · Splash');
-  expect(stored('banner').at(-1)).toMatchObject({
+  expect(storedRows('banner').at(-1)).toMatchObject({
     title: '',
     type: 'BLOG',
-    type_id: stored('blogs')[1].id,
+    type_id: storedRows('blogs')[1].id,
     is_splash: 1,
     image_url: null,
   });
@@ -131,7 +131,7 @@ test('the list of carts grows by pages, can be searched, and shows the products 
 });
 
 test('a domain can be added, goes live and can be removed, and failures are shown', async () => {
-  let restore = intercept(/custom-domains$/, refused('Sedang gangguan'));
+  let restore = intercept(/custom-domains$/, refuseWith('Sedang gangguan'));
   await renderScreen(<CustomDomainScreen />, { path: '/custom-domain' });
   await screen.findByText('Sedang gangguan');
   expect(screen.queryByText('Add domain')).not.toBeOnTheScreen();
@@ -149,7 +149,7 @@ test('a domain can be added, goes live and can be removed, and failures are show
   await press('Check SSL status');
   await screen.findByText(/^Your domain is live/);
 
-  restore = intercept(/primary$/, refused('Belum bisa'));
+  restore = intercept(/primary$/, refuseWith('Belum bisa'));
   await press('Set primary');
   await screen.findByText('Belum bisa');
   restore();
@@ -169,7 +169,7 @@ test('the first page of links keeps its text after a refusal, and can be opened 
   await type('Link 2 title', 'Menu');
   await press('Hapus link 1');
 
-  const restore = intercept(/shop-links$/, refused('Link ditolak'));
+  const restore = intercept(/shop-links$/, refuseWith('Link ditolak'));
   await press('Simpan link');
   await screen.findByText('Link ditolak');
   restore();
@@ -196,7 +196,7 @@ test('a catalogue that contains only a file makes its app active', async () => {
   await screen.findByText(/\.pdf$/);
   await press('Simpan Katalog');
   await screen.findByText('Katalog toko diperbarui.');
-  expect(stored('shop-catalogs')).toMatchObject([{ title: '', file: expect.stringMatching(/^catalogs\//) }]);
+  expect(storedRows('shop-catalogs')).toMatchObject([{ title: '', file: expect.stringMatching(/^catalogs\//) }]);
 
   await press('Back');
   await press('Buka Korvanta Catalog');
@@ -208,14 +208,14 @@ test('the catalogue opens its newest file, even after two uploads in one visit',
   jest.mocked(pickDocument).mockResolvedValue({ uri: 'file:///baru.pdf', name: 'baru.pdf', mimeType: 'application/pdf' });
   await renderScreen(<ShopCatalogsScreen />, { path: '/shop-catalogs' });
   for (const _ of ['first', 'second']) {
-    const { file_url } = stored('shop-catalogs')[0];
+    const { file_url } = storedRows('shop-catalogs')[0];
     await press('Replace File');
     await gone('Uploading...');
     await press('Simpan Katalog');
-    await waitFor(() => expect(stored('shop-catalogs')[0].file_url).not.toBe(file_url));
+    await waitFor(() => expect(storedRows('shop-catalogs')[0].file_url).not.toBe(file_url));
     await gone('Menyimpan…');
     await press('Open file');
-    expect(opened).toHaveBeenLastCalledWith(stored('shop-catalogs')[0].file_url);
+    expect(opened).toHaveBeenLastCalledWith(storedRows('shop-catalogs')[0].file_url);
   }
 });
 
@@ -236,13 +236,13 @@ test('a courier that the shop has never used gets a fee and can be switched on',
   fireEvent(toggle, 'valueChange', true);
   await screen.findByText('Ekspedisi diaktifkan');
   await waitFor(() => expect(screen.getByText('6/6')).toBeOnTheScreen());
-  expect(stored('deliveries').filter((row) => row.mst_delivery_id === 8)).toMatchObject([{ status: 1, fee: 45_000 }]);
+  expect(storedRows('deliveries').filter((row) => row.mst_delivery_id === 8)).toMatchObject([{ status: 1, fee: 45_000 }]);
 });
 
 test('"switch off" does not switch on a courier that another device has already switched off', async () => {
   await renderScreen(<ShippingOptionsScreen />, { path: '/shipping-options' });
   await screen.findByLabelText('Nonaktifkan JNE');
-  const jne = Object.assign(stored('deliveries').find(({ delivery_name }) => delivery_name === 'JNE')!, { status: 0 });
+  const jne = Object.assign(storedRows('deliveries').find(({ delivery_name }) => delivery_name === 'JNE')!, { status: 0 });
   await press('Nonaktifkan JNE');
   await screen.findByText('JNE dinonaktifkan');
   expect(jne.status).toBe(0);
@@ -252,10 +252,10 @@ test('a new title keeps the links that another device has added', async () => {
   await renderScreen(<ShopLinksScreen />, { path: '/shop-links' });
   await type('Title', 'Baru');
   const data_link = [{ title: 'Menu', type: 'SINGLE', link: 'https://a.test' }];
-  stored('shop-links')[0].data_link = data_link;
+  storedRows('shop-links')[0].data_link = data_link;
   await press('Simpan link');
   await screen.findByText('Link toko diperbarui.');
-  expect(stored('shop-links')).toMatchObject([{ title: 'Baru', data_link }]);
+  expect(storedRows('shop-links')).toMatchObject([{ title: 'Baru', data_link }]);
 });
 
 test.each([
@@ -263,7 +263,7 @@ test.each([
   ['blogs', BlogsScreen, 'title', 'Judul', { article: 'Dari HP lain' }],
   ['banner', BannerScreen, 'title', 'Judul', { type: 'BLOG', type_id: 2, order: 9 }],
 ])('an edit of %s keeps what another device has saved', async (table, Screen, name, label, otherEdits) => {
-  const [row] = stored(table);
+  const [row] = storedRows(table);
   await renderScreen(<Screen />, { path: `/${table}` });
   await press(`Aksi lainnya: ${row[name]}`);
   await press('Ubah');
@@ -275,7 +275,7 @@ test.each([
 });
 
 test('a question that another device has deleted is not saved, and the form says why', async () => {
-  const [row] = stored('faqs');
+  const [row] = storedRows('faqs');
   await renderScreen(<FaqsScreen />, { path: '/faqs' });
   await press(row.question);
   row.deleted_at = row.created_at;

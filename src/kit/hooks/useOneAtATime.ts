@@ -5,20 +5,20 @@ import { useRef, useState } from 'react';
  * task, `subject` is the value that was passed to `run`.
  */
 export function useOneAtATime<Subject = never>() {
-  const running = useRef(false);
-  const [underWay, setUnderWay] = useState<{ subject?: Subject }>();
+  const isRunning = useRef(false);
+  const [runningTask, setRunningTask] = useState<{ subject?: Subject }>();
 
-  async function run<Result>(work: () => Promise<Result>, subject?: Subject): Promise<Result | undefined> {
-    if (running.current) return undefined;
-    running.current = true;
-    setUnderWay({ subject });
+  async function run<Result>(task: () => Promise<Result>, subject?: Subject): Promise<Result | undefined> {
+    if (isRunning.current) return undefined;
+    isRunning.current = true;
+    setRunningTask({ subject });
     try {
-      return await work();
+      return await task();
     } finally {
-      running.current = false;
-      setUnderWay(undefined);
+      isRunning.current = false;
+      setRunningTask(undefined);
     }
   }
 
-  return { busy: !!underWay, subject: underWay?.subject ?? null, run };
+  return { busy: !!runningTask, subject: runningTask?.subject ?? null, run };
 }

@@ -26,10 +26,10 @@ const MaterialGlyph = late<GlyphProps>(
 );
 
 /** An icon by its name, in the line style of the Feather set. Use this component in screens. */
-export const Icon = memo(function Icon({ name, ...look }: GlyphProps) {
-  const feather = toFeather(name);
+export const Icon = memo(function Icon({ name, ...glyphProps }: GlyphProps) {
+  const featherName = toFeather(name);
   // Hide the icon from screen readers, because it is a character without a meaning and would garble the name of its button.
-  const rest = { ...look, 'aria-hidden': true };
-  if (feather) return <Feather name={feather as keyof typeof Feather.glyphMap} {...rest} />;
-  return <MaterialGlyph name={String(name ?? '')} {...rest} />;
+  const iconProps = { ...glyphProps, 'aria-hidden': true };
+  if (featherName) return <Feather name={featherName as keyof typeof Feather.glyphMap} {...iconProps} />;
+  return <MaterialGlyph name={String(name ?? '')} {...iconProps} />;
 });

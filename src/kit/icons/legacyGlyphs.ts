@@ -1,5 +1,5 @@
 /** Each Feather glyph with the older Material names that it replaces. */
-const STAND_INS: Record<string, string> = {
+const REPLACED_NAMES: Record<string, string> = {
   activity: 'query-stats traffic',
   'alert-circle': 'error error-outline',
   'alert-triangle': 'production-quantity-limits report-problem sync-problem warning warning-amber',
@@ -142,7 +142,7 @@ const STAND_INS: Record<string, string> = {
 
 /** The Feather glyph for each older name. */
 export const LEGACY_TO_FEATHER: Readonly<Record<string, string>> = Object.fromEntries(
-  Object.entries(STAND_INS).flatMap(([glyph, names]) => names.split(' ').map((name) => [name, glyph])),
+  Object.entries(REPLACED_NAMES).flatMap(([glyph, names]) => names.split(' ').map((name) => [name, glyph])),
 );
 
 /** Feather has no similar glyphs, so these come from the Material set. */

@@ -3,7 +3,7 @@ import { barRects, encodeBarcode, guessSymbology } from './bars';
 import { encodeCode128 } from './code128';
 import { eanCheckDigit } from './ean';
 
-function read(text: string, symbology: string | null) {
+function scan(text: string, symbology: string | null) {
   const { widths, total } = encodeBarcode(text, symbology);
   const line = Array<boolean>(total + 40).fill(false);
   for (const [x, width] of barRects(widths)) line.fill(true, 20 + x, 20 + x + width);
@@ -28,7 +28,7 @@ test('a scanner can read each symbol of Code 128 as a character, a pair of digit
     `X${n}0000007y`,
   ]).flat();
   expect(new Set(texts.flatMap(encodeCode128)).size).toBe(106); // All 107 values except 103, which is Start A.
-  for (const text of texts) expect(read(text, null)).toEqual({ text, format: 'CODE_128' });
+  for (const text of texts) expect(scan(text, null)).toEqual({ text, format: 'CODE_128' });
 });
 
 test('a scanner can read EANs with each digit in each position', () => {
@@ -36,8 +36,8 @@ test('a scanner can read EANs with each digit in each position', () => {
     for (let shift = 0; shift < 10; shift++) {
       const digits = first + Array.from({ length: 11 }, (_, i) => (i + shift) % 10).join('');
       const [long, short] = [digits, digits.slice(0, 7)].map((start) => start + eanCheckDigit(start));
-      expect(read(long, 'EAN13')).toEqual({ text: long, format: 'EAN_13' });
-      expect(read(short, 'EAN8')).toEqual({ text: short, format: 'EAN_8' });
+      expect(scan(long, 'EAN13')).toEqual({ text: long, format: 'EAN_13' });
+      expect(scan(short, 'EAN8')).toEqual({ text: short, format: 'EAN_8' });
     }
 });
 

@@ -16,7 +16,7 @@ const CODE128_MAX_LENGTH = 48;
 export const isPrintableAscii = (text: string): boolean => /^[ -~]+$/.test(text);
 export const isCode128Text = (text: string): boolean => isPrintableAscii(text) && text.length <= CODE128_MAX_LENGTH;
 
-const inSetB = (sign: string) => sign.charCodeAt(0) - 32;
+const setBValue = (sign: string) => sign.charCodeAt(0) - 32;
 
 /** Adds the check value and the stop value. In the checksum, the start value has the weight 1, like the first value after it. */
 const withCheckAndStop = (values: number[]) => [
@@ -26,19 +26,19 @@ const withCheckAndStop = (values: number[]) => [
 ];
 
 /** Returns the symbol values of a printable ASCII text: start, one value for each character, check value and stop. */
-export const encodeCode128B = (text: string): number[] => withCheckAndStop([START_B, ...[...text].map(inSetB)]);
+export const encodeCode128B = (text: string): number[] => withCheckAndStop([START_B, ...[...text].map(setBValue)]);
 
 /** Returns the symbol values of a text. Long runs of digits are encoded in pairs (set C), so that the barcode becomes shorter. */
 export function encodeCode128(text: string): number[] {
   if (!isCode128Text(text)) throw new Error('Not encodable as Code 128');
-  const digitsFrom = (at: number) => text.slice(at).search(/\D|$/);
-  let inPairs = digitsFrom(0) >= 4;
+  const countDigitsFrom = (start: number) => text.slice(start).search(/\D|$/);
+  let inPairs = countDigitsFrom(0) >= 4;
   const values = [inPairs ? START_C : START_B];
-  for (let at = 0; at < text.length; at += inPairs ? 2 : 1) {
-    const pairs: boolean = digitsFrom(at) >= (inPairs ? 2 : 6);
-    if (pairs !== inPairs) values.push(pairs ? CODE_C : CODE_B);
-    inPairs = pairs;
-    values.push(inPairs ? Number(text.slice(at, at + 2)) : inSetB(text[at]));
+  for (let position = 0; position < text.length; position += inPairs ? 2 : 1) {
+    const nextInPairs: boolean = countDigitsFrom(position) >= (inPairs ? 2 : 6);
+    if (nextInPairs !== inPairs) values.push(nextInPairs ? CODE_C : CODE_B);
+    inPairs = nextInPairs;
+    values.push(inPairs ? Number(text.slice(position, position + 2)) : setBValue(text[position]));
   }
   return withCheckAndStop(values);
 }

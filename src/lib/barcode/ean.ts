@@ -20,10 +20,10 @@ export const isValidEan = (text: string): boolean =>
 
 /** Returns the widths of the bars and spaces of a valid EAN-13 or EAN-8, starting with a bar. */
 export function eanWidths(text: string): number[] {
-  const [parity, drawn] = text.length === 13 ? [PARITIES[Number(text[0])], text.slice(1)] : ['LLLL', text];
-  const digits = [...drawn].map((digit, i) => {
+  const [parity, drawnDigits] = text.length === 13 ? [PARITIES[Number(text[0])], text.slice(1)] : ['LLLL', text];
+  const digitWidths = [...drawnDigits].map((digit, i) => {
     const widths = [...DIGITS[Number(digit)]].map(Number);
     return parity[i] === 'G' ? widths.reverse() : widths;
   });
-  return [GUARD, ...digits.slice(0, parity.length), CENTRE_GUARD, ...digits.slice(parity.length), GUARD].flat();
+  return [GUARD, ...digitWidths.slice(0, parity.length), CENTRE_GUARD, ...digitWidths.slice(parity.length), GUARD].flat();
 }

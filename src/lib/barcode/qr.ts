@@ -16,11 +16,12 @@ export function qrDrawing(text: string, size: number, quietZone = 0): QrDrawing 
   } catch {
     return undefined;
   }
-  const count = code.getModuleCount();
+  const squaresPerSide = code.getModuleCount();
   let path = '';
-  for (let y = 0; y < count; y++) for (let x = 0; x < count; x++) if (code.isDark(y, x)) path += `M${x} ${y}h1v1h-1z`;
-  const margin = (quietZone * count) / (size - 2 * quietZone);
-  return { path, viewBox: [-margin, -margin, count + 2 * margin, count + 2 * margin].join(' ') };
+  for (let y = 0; y < squaresPerSide; y++)
+    for (let x = 0; x < squaresPerSide; x++) if (code.isDark(y, x)) path += `M${x} ${y}h1v1h-1z`;
+  const margin = (quietZone * squaresPerSide) / (size - 2 * quietZone);
+  return { path, viewBox: [-margin, -margin, squaresPerSide + 2 * margin, squaresPerSide + 2 * margin].join(' ') };
 }
 
 /** Returns a QR code as SVG markup, for printed pages. Returns an empty text if `text` is empty or too long. */

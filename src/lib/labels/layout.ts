@@ -4,29 +4,32 @@ import { type LabelLayout, type LabelRenderData, type LabelTemplate, MAX_LABELS 
 
 /** The layout of labels on printed pages. */
 
-const finite = (value: unknown) => (Number.isFinite(Number(value ?? Number.NaN)) ? Number(value) : undefined);
+const toFiniteNumber = (value: unknown) => (Number.isFinite(Number(value ?? Number.NaN)) ? Number(value) : undefined);
 
-/** Returns the numbers in `given`. A number that is missing or 0 is replaced by the `usual` one. */
-const numbers = <Name extends string>(given: NoInfer<Partial<Record<Name, unknown>>> | undefined, usual: Record<Name, number>) =>
+/** Returns the numbers in `values`. Replaces a number that is missing or 0 by its default. */
+const numbersOr = <Name extends string>(
+  values: NoInfer<Partial<Record<Name, unknown>>> | undefined,
+  defaults: Record<Name, number>,
+) =>
   Object.fromEntries(
-    Object.entries<number>(usual).map(([name, value]) => [name, finite(given?.[name as Name]) || value]),
+    Object.entries<number>(defaults).map(([name, value]) => [name, toFiniteNumber(values?.[name as Name]) || value]),
   ) as Record<Name, number>;
 
 /**
  * Fills in the missing fields of a template. Converts all sizes to numbers, because a text could add HTML to the printed page.
  */
 export const layoutOf = (template?: Partial<LabelTemplate>): LabelLayout => ({
-  ...numbers(template, { columns: 1, rows: 1, name_max_lines: 2 }),
-  label: numbers(template?.label, { width_mm: 50.8, height_mm: 25.4 }),
-  page: numbers(template?.page, { width_mm: 210, height_mm: 297 }),
-  margins_mm: numbers(template?.margins_mm, { top: 0, right: 0, bottom: 0, left: 0 }),
-  gap_mm: numbers(template?.gap_mm, { column: 0, row: 0 }),
-  padding_mm: finite(template?.padding_mm) ?? 2,
+  ...numbersOr(template, { columns: 1, rows: 1, name_max_lines: 2 }),
+  label: numbersOr(template?.label, { width_mm: 50.8, height_mm: 25.4 }),
+  page: numbersOr(template?.page, { width_mm: 210, height_mm: 297 }),
+  margins_mm: numbersOr(template?.margins_mm, { top: 0, right: 0, bottom: 0, left: 0 }),
+  gap_mm: numbersOr(template?.gap_mm, { column: 0, row: 0 }),
+  padding_mm: toFiniteNumber(template?.padding_mm) ?? 2,
   zones: Array.isArray(template?.zones) ? template.zones.map(String) : ['name', 'variant', 'barcode', 'price'],
-  fonts: numbers(template?.fonts, { name_pt: 9, variant_pt: 8, price_pt: 14, barcode_text_pt: 7, sku_pt: 7, shop_pt: 6 }),
+  fonts: numbersOr(template?.fonts, { name_pt: 9, variant_pt: 8, price_pt: 14, barcode_text_pt: 7, sku_pt: 7, shop_pt: 6 }),
   barcode: {
-    ...numbers(template?.barcode, { height_mm: 12 }),
-    quiet_zone_mm: finite(template?.barcode?.quiet_zone_mm) ?? 2,
+    ...numbersOr(template?.barcode, { height_mm: 12 }),
+    quiet_zone_mm: toFiniteNumber(template?.barcode?.quiet_zone_mm) ?? 2,
     show_text: template?.barcode?.show_text !== false,
   },
 });
@@ -39,7 +42,7 @@ export function capacityOf(template?: LabelTemplate): number {
   return columns * rows;
 }
 
-export const clampCopies = (value: unknown): number => clamp(Math.floor(finite(value) ?? 1), 1, MAX_LABELS);
+export const clampCopies = (value: unknown): number => clamp(Math.floor(toFiniteNumber(value) ?? 1), 1, MAX_LABELS);
 
 /** Returns a list that contains each item once for each of its copies. */
 export const expandLabels = <Item extends { copies?: unknown }>(job?: { items?: Item[] } | null): Item[] =>
@@ -60,9 +63,9 @@ export const sheetCss = ({ page, margins_mm, columns, label, gap_mm }: LabelLayo
 /** Returns the HTML of each sheet. A cell without an item becomes an empty label. */
 export function sheetsHtml(
   { template, items, pages }: LabelRenderData,
-  draw: (item: LabelRenderData['items'][number]) => string,
+  drawLabel: (item: LabelRenderData['items'][number]) => string,
 ) {
-  const labels = rowsOf(items).map(draw);
-  const free = `<div style="${sizeCss(layoutOf(template).label)}"></div>`;
-  return (pages ?? []).map((cells) => cells.map((cell) => (typeof cell === 'number' && labels[cell]) || free).join(''));
+  const labels = rowsOf(items).map(drawLabel);
+  const emptyLabel = `<div style="${sizeCss(layoutOf(template).label)}"></div>`;
+  return (pages ?? []).map((cells) => cells.map((cell) => (typeof cell === 'number' && labels[cell]) || emptyLabel).join(''));
 }

@@ -23,10 +23,10 @@ export const hasVariants = (url: unknown): url is string => isBucketImage(url) &
  * enough pixels, returns the address of the picture itself.
  */
 export function imageVariantUrl<Url>(url: Url, displayWidth: unknown, pixelRatio: unknown = 1): Url | string {
-  const shown = Number(displayWidth);
-  if (!hasVariants(url) || WITHOUT_VARIANTS.test(url) || !(shown > 0)) return url;
-  const needed = shown * clamp(Number(pixelRatio) || 1, 1, 2);
-  const width = VARIANT_WIDTHS.find((stored) => stored >= needed);
-  const [, stem, rest = ''] = WITH_VARIANTS.exec(url) ?? [];
-  return width && stem ? `${stem}__w${width}.jpg${rest}` : url;
+  const displayPoints = Number(displayWidth);
+  if (!hasVariants(url) || WITHOUT_VARIANTS.test(url) || !(displayPoints > 0)) return url;
+  const neededPixels = displayPoints * clamp(Number(pixelRatio) || 1, 1, 2);
+  const width = VARIANT_WIDTHS.find((pixels) => pixels >= neededPixels);
+  const [, stem, query = ''] = WITH_VARIANTS.exec(url) ?? [];
+  return width && stem ? `${stem}__w${width}.jpg${query}` : url;
 }

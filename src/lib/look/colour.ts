@@ -1,7 +1,7 @@
 /** In this file, a colour is a text: "#" with 3, 4, 6 or 8 digits, "white", "black", or rgb() and rgba(). */
 export type Channels = { r: number; g: number; b: number; a: number };
 
-const NAMED: Record<string, Channels> = { white: { r: 255, g: 255, b: 255, a: 1 }, black: { r: 0, g: 0, b: 0, a: 1 } };
+const NAMED_COLOURS: Record<string, Channels> = { white: { r: 255, g: 255, b: 255, a: 1 }, black: { r: 0, g: 0, b: 0, a: 1 } };
 const RGB = /^rgba?\(\s*([\d.]+)\s*,\s*([\d.]+)\s*,\s*([\d.]+)\s*(?:,\s*([\d.]+)(%?)\s*)?\)$/i;
 
 export function parseColor(value: unknown): Channels | undefined {
@@ -14,11 +14,11 @@ export function parseColor(value: unknown): Channels | undefined {
     const pair = (at: number) => Number.parseInt(digits.slice(at, at + 2), 16);
     return { r: pair(0), g: pair(2), b: pair(4), a: digits.length === 8 ? pair(6) / 255 : 1 };
   }
-  const named = NAMED[text.toLowerCase()];
-  if (named) return named;
-  const found = RGB.exec(text);
-  if (!found) return undefined;
-  const [, r, g, b, a, percent] = found;
+  const namedColour = NAMED_COLOURS[text.toLowerCase()];
+  if (namedColour) return namedColour;
+  const match = RGB.exec(text);
+  if (!match) return undefined;
+  const [, r, g, b, a, percent] = match;
   const opacity = a === undefined ? 1 : percent ? Number(a) / 100 : Number(a);
   return { r: Number(r), g: Number(g), b: Number(b), a: opacity };
 }
@@ -74,8 +74,8 @@ export function readableOn(background: string): string {
  * returns white.
  */
 export function bestOn(backgrounds: string[]): string {
-  const worst = (text: string) => Math.min(...backgrounds.map((background) => contrast(text, background) ?? 1));
-  return worst('#FFFFFF') >= worst('#000000') ? '#FFFFFF' : '#000000';
+  const lowestContrast = (text: string) => Math.min(...backgrounds.map((background) => contrast(text, background) ?? 1));
+  return lowestContrast('#FFFFFF') >= lowestContrast('#000000') ? '#FFFFFF' : '#000000';
 }
 
 /** The brightness that people see, from 0 to 255. */
@@ -119,11 +119,12 @@ export function laidOver(background: string, colour: string): string {
   return parsed && parsed.a < 1 ? mix(background, colour, parsed.a) : colour;
 }
 
-/** Lightens (if `dark`) or darkens a text colour step by step, until the text is readable on all `grounds`. */
-export function legibleOn(grounds: string[], colour: string, dark: boolean): string {
-  const reads = (candidate: string) => grounds.every((ground) => (contrast(candidate, ground) ?? 21) >= 4.5);
+/** Lightens (if `dark`) or darkens a text colour step by step, until the text is readable on all backgrounds. */
+export function legibleOn(backgrounds: string[], colour: string, dark: boolean): string {
+  const isReadable = (candidate: string) => backgrounds.every((background) => (contrast(candidate, background) ?? 21) >= 4.5);
   let candidate = colour;
-  for (let step = 1; step <= 20 && !reads(candidate); step += 1) candidate = mix(colour, dark ? '#FFFFFF' : '#000000', step / 20);
+  for (let step = 1; step <= 20 && !isReadable(candidate); step += 1)
+    candidate = mix(colour, dark ? '#FFFFFF' : '#000000', step / 20);
   return candidate;
 }
 

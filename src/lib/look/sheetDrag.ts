@@ -3,8 +3,8 @@ export const SHEET_DISMISS_DISTANCE = 110;
 /** A pull at more points per second than this closes a sheet. */
 export const SHEET_DISMISS_VELOCITY = 900;
 
-/** Whether a sheet closes when the finger lets go: after a long pull, or after a quick one of more than `least` points. */
-export function isThrown(travel: number, speed: number, least = 0): boolean {
+/** Whether a sheet closes when the finger lets go: after a long pull, or after a quick one of more than `minTravel` points. */
+export function isThrown(travel: number, speed: number, minTravel = 0): boolean {
   'worklet';
-  return travel > SHEET_DISMISS_DISTANCE || (speed > SHEET_DISMISS_VELOCITY && travel > least);
+  return travel > SHEET_DISMISS_DISTANCE || (speed > SHEET_DISMISS_VELOCITY && travel > minTravel);
 }

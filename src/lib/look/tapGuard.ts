@@ -1,4 +1,4 @@
-const MOST_KEYS = 200;
+const MAX_KEYS = 200;
 
 export type TapGuard = { allow: (key: string | number, at?: number) => boolean };
 
@@ -13,7 +13,7 @@ export function createTapGuard(windowMs = 350, clock = () => performance.now()):
       const now = at !== undefined && Number.isFinite(at) ? at : clock();
       if (now - (allowedAt.get(String(key)) ?? Number.NEGATIVE_INFINITY) < windowMs) return false;
       allowedAt.set(String(key), now);
-      if (allowedAt.size > MOST_KEYS) allowedAt.delete(allowedAt.keys().next().value!);
+      if (allowedAt.size > MAX_KEYS) allowedAt.delete(allowedAt.keys().next().value!);
       return true;
     },
   };

@@ -49,7 +49,7 @@ const TINTS: Record<'light' | 'dark', ToneColors[]> = {
   ],
 };
 
-const STATUS = {
+const STATUS_COLORS = {
   light: {
     success: '#138A4B',
     onSuccess: '#FFFFFF',
@@ -78,11 +78,11 @@ const STATUS = {
   },
 };
 
-const atLeast = (least: number, value: number) => Math.max(least, Math.round(value));
+const atLeast = (minimum: number, value: number) => Math.max(minimum, Math.round(value));
 
 /** The shadow of a surface. `factor` scales blurred shadows. */
-export function liftOf(look: Pick<UiLook, 'shadow'>, factor = 1): Lift {
-  const { style, color, alpha: opacity, y, blur, offset } = look.shadow;
+export function liftOf(theme: Pick<UiLook, 'shadow'>, factor = 1): Lift {
+  const { style, color, alpha: opacity, y, blur, offset } = theme.shadow;
   const elevation = factor >= 1 ? 3 : 1;
   switch (style) {
     case 'tinted':
@@ -103,14 +103,14 @@ export function liftOf(look: Pick<UiLook, 'shadow'>, factor = 1): Lift {
         elevation,
       };
     case 'hard': {
-      const [shadowColor, by] = [color || '#000000', offset || 3];
+      const [shadowColor, distance] = [color || '#000000', offset || 3];
       return {
         shadowColor,
-        shadowOffset: { width: by, height: by },
+        shadowOffset: { width: distance, height: distance },
         shadowOpacity: 1,
         shadowRadius: 0,
         elevation: 0,
-        boxShadow: `${by}px ${by}px 0px ${shadowColor}`,
+        boxShadow: `${distance}px ${distance}px 0px ${shadowColor}`,
       };
     }
     default:
@@ -124,8 +124,8 @@ export function liftOf(look: Pick<UiLook, 'shadow'>, factor = 1): Lift {
   }
 }
 
-function colorsOf(look: UiLook, primary: string, textOnPrimary: string) {
-  const { colors, dark, ink } = look;
+function colorsOf(theme: UiLook, primary: string, textOnPrimary: string) {
+  const { colors, dark, ink } = theme;
   const inkFill = ink?.fill ?? colors.text;
   const onInk = ink?.fg ?? readableOn(inkFill);
   const highlight = ink?.highlight ?? mix(primary, '#FFFFFF', dark ? 0.2 : 0.55);
@@ -149,7 +149,7 @@ function colorsOf(look: UiLook, primary: string, textOnPrimary: string) {
     inkMuted: ink?.muted ?? alpha(onInk, 0.7),
     highlight,
     onHighlight: ink?.onHighlight ?? readableOn(highlight),
-    ...STATUS[dark ? 'dark' : 'light'],
+    ...STATUS_COLORS[dark ? 'dark' : 'light'],
   };
 }
 
@@ -164,15 +164,15 @@ type Options = {
 };
 
 /** The design tokens of dashboard and till. Keep the result, because components compare it by identity. */
-export function buildUiTokens(look: UiLook, primary: string, font: UiFontFaces, options: Options = {}) {
+export function buildUiTokens(theme: UiLook, primary: string, font: UiFontFaces, options: Options = {}) {
   const { scale = (size) => size, buttonHeight = 50 } = options;
-  const { dark } = look;
-  const { card, button, input, chip } = look.radius;
+  const { dark } = theme;
+  const { card, button, input, chip } = theme.radius;
   const face = (fontFamily: string, fontWeight: '500' | '700') => ({ fontFamily, ...(font.synthetic && { fontWeight }) });
   return {
-    id: look.id,
+    id: theme.id,
     dark,
-    color: colorsOf(look, primary, options.onPrimary ?? onPrimary(primary)),
+    color: colorsOf(theme, primary, options.onPrimary ?? onPrimary(primary)),
     tints: TINTS[dark ? 'dark' : 'light'],
     radius: {
       card,
@@ -185,10 +185,10 @@ export function buildUiTokens(look: UiLook, primary: string, font: UiFontFaces, 
       input,
       chip,
     },
-    border: look.border.width ? { borderWidth: look.border.width, borderColor: look.colors.border } : { borderWidth: 0 },
-    lift: liftOf(look),
-    liftSm: liftOf(look, 0.5),
-    liftLg: liftOf(look, 1.6),
+    border: theme.border.width ? { borderWidth: theme.border.width, borderColor: theme.colors.border } : { borderWidth: 0 },
+    lift: liftOf(theme),
+    liftSm: liftOf(theme, 0.5),
+    liftLg: liftOf(theme, 1.6),
     glow: {
       shadowColor: primary,
       shadowOffset: { width: 0, height: 10 },

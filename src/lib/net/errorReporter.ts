@@ -15,7 +15,7 @@ type ErrorHandler = (error: unknown, isFatal?: boolean) => void;
 
 type Options = { endpoint: string; app: string; release?: string; fetch?: typeof fetch; target?: Runtime };
 
-const MOST_REPORTS = 5;
+const MAX_REPORTS = 5;
 
 /** Starts to report unhandled errors to the back end: each message once, and at most five messages. Ignores a failed report. */
 export function installErrorReporter({ endpoint, app, release, fetch: send, target = globalThis as Runtime }: Options) {
@@ -27,7 +27,7 @@ export function installErrorReporter({ endpoint, app, release, fetch: send, targ
     try {
       const { name, message: text, stack } = (thrown ?? {}) as Partial<Error>;
       const message = String(text || (thrown ?? '')).slice(0, 300);
-      if (!message || message === 'Script error.' || reported.has(message) || reported.size >= MOST_REPORTS) return;
+      if (!message || message === 'Script error.' || reported.has(message) || reported.size >= MAX_REPORTS) return;
       reported.add(message);
       const url = target.location?.pathname;
       const body = JSON.stringify({ app, release, kind, name, message, stack: String(stack ?? '').slice(0, 1500), url });
@@ -41,10 +41,10 @@ export function installErrorReporter({ endpoint, app, release, fetch: send, targ
   target.addEventListener?.('error', (event) => report('error', event.error ?? event));
   target.addEventListener?.('unhandledrejection', (event) => report('unhandledrejection', event.reason));
 
-  const before = target.ErrorUtils?.getGlobalHandler();
+  const platformHandler = target.ErrorUtils?.getGlobalHandler();
   target.ErrorUtils?.setGlobalHandler((error, isFatal) => {
     report('error', error);
-    before?.(error, isFatal);
+    platformHandler?.(error, isFatal);
   });
   // The phone's engine has a tracker for unhandled rejections, but no event. In development, React Native itself uses the
   // tracker.

@@ -46,9 +46,9 @@ export async function exchange(
   init: RequestInit = {},
   seconds = (init.method ?? 'GET') === 'GET' ? READ_SECONDS : LONG_SECONDS,
 ): Promise<{ response: Response; text: string }> {
-  const limit = new AbortController();
-  const signal = init.signal ? AbortSignal.any([init.signal, limit.signal]) : limit.signal;
-  const ask = async () => {
+  const timeout = new AbortController();
+  const signal = init.signal ? AbortSignal.any([init.signal, timeout.signal]) : timeout.signal;
+  const sendRequest = async () => {
     const response = await fetch(address, { ...init, signal });
     const text = await response.text();
     if (response.ok && text && response.headers.get('content-type')?.includes('text/html'))
@@ -58,9 +58,9 @@ export async function exchange(
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => {
       reject(new TimeLimitError(`No answer within ${seconds} s`));
-      limit.abort();
+      timeout.abort();
     }, seconds * 1000);
-    ask()
+    sendRequest()
       .finally(() => clearTimeout(timer))
       .then(resolve, reject);
   });

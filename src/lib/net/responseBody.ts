@@ -13,9 +13,9 @@ export function isBlank(value: unknown): boolean {
  */
 function dropBlankRows(value: object) {
   if (Array.isArray(value) && value.some(isBlank) && value.every((row) => typeof row === 'object')) {
-    let kept = 0;
-    for (const row of value) if (!isBlank(row)) value[kept++] = row;
-    value.length = kept;
+    let keptCount = 0;
+    for (const row of value) if (!isBlank(row)) value[keptCount++] = row;
+    value.length = keptCount;
   }
   for (const inner of Object.values(value)) if (inner && typeof inner === 'object') dropBlankRows(inner);
 }

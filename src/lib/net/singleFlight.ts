@@ -2,16 +2,16 @@
  * Returns `run`, which runs one task at a time. A call during a running task starts nothing and returns the result of that task.
  */
 export function createSingleFlight<Result = void>() {
-  let flight: Promise<Result> | null = null;
+  let runningTask: Promise<Result> | null = null;
   return {
-    run(work: () => Result | Promise<Result>): Promise<Result> {
-      flight ??= Promise.resolve()
-        .then(work)
+    run(task: () => Result | Promise<Result>): Promise<Result> {
+      runningTask ??= Promise.resolve()
+        .then(task)
         .finally(() => {
-          flight = null;
+          runningTask = null;
         });
-      return flight;
+      return runningTask;
     },
-    isBusy: () => flight !== null,
+    isBusy: () => runningTask !== null,
   };
 }

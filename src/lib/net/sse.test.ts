@@ -21,8 +21,8 @@ test('the events are the same however the bytes are split', () => {
   for (let first = 0; first <= bytes.length; first += 1)
     for (let second = first; second <= bytes.length; second += 1) {
       const events: SseEvent[] = [];
-      const take = sseReader((event) => events.push(event));
-      for (const part of [bytes.slice(0, first), bytes.slice(first, second), bytes.slice(second)]) take(part);
+      const readBytes = sseReader((event) => events.push(event));
+      for (const part of [bytes.slice(0, first), bytes.slice(first, second), bytes.slice(second)]) readBytes(part);
       outcomes.add(JSON.stringify(events));
     }
   expect([...outcomes]).toEqual([expected]);

@@ -21,10 +21,10 @@ export function parseSseEvent(frame: string): SseEvent | undefined {
 /** Returns a function that takes the bytes of a stream, in parts of any size. Each complete event is passed to `onEvent`. */
 export function sseReader(onEvent: (event: SseEvent) => void): (bytes: Uint8Array) => void {
   const decoder = new TextDecoder();
-  let open = '';
+  let unfinishedFrame = '';
   return (bytes) => {
-    const frames = (open + decoder.decode(bytes, { stream: true })).split('\n\n');
-    open = frames.pop() ?? '';
+    const frames = (unfinishedFrame + decoder.decode(bytes, { stream: true })).split('\n\n');
+    unfinishedFrame = frames.pop() ?? '';
     for (const frame of frames) {
       const event = parseSseEvent(frame);
       if (event) onEvent(event);

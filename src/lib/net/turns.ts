@@ -3,10 +3,10 @@
  * next one still runs.
  */
 export function createTurns() {
-  const last = new Map<string, Promise<unknown>>();
-  return <Result>(key: string, work: () => Promise<Result>): Promise<Result> => {
-    const result = (last.get(key) ?? Promise.resolve()).then(work);
-    last.set(
+  const lastTasks = new Map<string, Promise<unknown>>();
+  return <Result>(key: string, task: () => Promise<Result>): Promise<Result> => {
+    const result = (lastTasks.get(key) ?? Promise.resolve()).then(task);
+    lastTasks.set(
       key,
       result.catch(() => {}),
     );

@@ -39,9 +39,9 @@ export const wholeMoney = (prefix: string | null | undefined, amount: number): s
 export function compactIdrLong(amount: number): string {
   const size = Math.abs(amount);
   if (size < 1e4) return `Rp ${groupedThousands(amount)}`;
-  const [unit, word] = size >= 1e9 ? [1e9, 'M'] : size >= 1e6 ? [1e6, 'jt'] : [1e3, 'rb'];
+  const [unit, suffix] = size >= 1e9 ? [1e9, 'M'] : size >= 1e6 ? [1e6, 'jt'] : [1e3, 'rb'];
   const [whole, tenth] = inTenths(size, unit).split('.');
-  return `Rp ${amount < 0 ? '-' : ''}${groupedThousands(Number(whole))}${tenth ? `,${tenth}` : ''} ${word}`;
+  return `Rp ${amount < 0 ? '-' : ''}${groupedThousands(Number(whole))}${tenth ? `,${tenth}` : ''} ${suffix}`;
 }
 
 const SHORT_UNITS: [from: number, units: Record<AppLocale, string>][] = [
@@ -54,11 +54,11 @@ const SHORT_UNITS: [from: number, units: Record<AppLocale, string>][] = [
 export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
   const size = Math.abs(amount);
   const rupiah = amount < 0 ? '-Rp' : 'Rp';
-  const found = SHORT_UNITS.find(([from]) => size >= from);
-  if (!found) return `${rupiah} ${Math.round(size)}`;
-  const [unit, words] = found;
+  const shortUnit = SHORT_UNITS.find(([from]) => size >= from);
+  if (!shortUnit) return `${rupiah} ${Math.round(size)}`;
+  const [unit, suffixes] = shortUnit;
   const number = inTenths(size, unit);
-  return `${rupiah} ${locale === 'id' ? number.replace('.', ',') : number}${words[locale]}`;
+  return `${rupiah} ${locale === 'id' ? number.replace('.', ',') : number}${suffixes[locale]}`;
 }
 
 /** Prevents a line break inside an amount in a sentence. */

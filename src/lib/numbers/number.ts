@@ -18,7 +18,7 @@ export const formatCount = (count: number, locale: AppLocale): string =>
 /** Converts a value from a response to a number. Returns 0 if the value is missing or not a number. */
 export const num = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
 
-export const clamp = (value: number, least: number, most: number): number => Math.min(most, Math.max(least, value));
+export const clamp = (value: number, min: number, max: number): number => Math.min(max, Math.max(min, value));
 
 type FigureName<Item> = { [Name in keyof Item & string]: Item[Name] extends number ? Name : never }[keyof Item & string];
 

@@ -30,11 +30,11 @@ export const itemName = (name?: string | null, variant?: string | null): string 
 
 /** Like `formatQty`, but with a maximum number of decimals. Halves are rounded away from zero. */
 export function fmtNum(value: Quantity, locale: AppLocale, maximumFractionDigits = 2): string {
-  const figure = Number(value ?? Number.NaN);
+  const number = Number(value ?? Number.NaN);
   const scale = 10 ** maximumFractionDigits;
   // Round to 15 digits first, because 1.005 * 100 is 100.49999999999999.
-  const size = Math.round(Number((Math.abs(figure) * scale).toPrecision(15))) / scale;
-  return formatQty(Math.sign(figure) * size, locale);
+  const size = Math.round(Number((Math.abs(number) * scale).toPrecision(15))) / scale;
+  return formatQty(Math.sign(number) * size, locale);
 }
 
 /** Writes a percentage: "7,5%", in English "7.5%". */

@@ -5,7 +5,7 @@ import { sumOf } from '../numbers/number';
  * you fill in the values.
  */
 
-type Loose = number | string | boolean | null;
+type StoredValue = number | string | boolean | null;
 type Id = number | string;
 type Maybe<T> = T | null | undefined;
 
@@ -13,8 +13,8 @@ export type AddonOption = {
   id: Id;
   addon_detail_name?: string | null;
   price?: number | string | null;
-  is_default?: Loose;
-  is_available?: Loose;
+  is_default?: StoredValue;
+  is_available?: StoredValue;
 };
 
 export type AddonGroup = {
@@ -23,9 +23,9 @@ export type AddonGroup = {
   /** "SELECT": one option. "MULTISELECT": several, each once. "MULTISELECTQTY": several, each counted. */
   addon_type?: string | null;
   url?: string | null;
-  is_required?: Loose;
-  min_select?: Loose;
-  max_select?: Loose;
+  is_required?: StoredValue;
+  min_select?: StoredValue;
+  max_select?: StoredValue;
   addon_details?: AddonOption[] | null;
 };
 
@@ -42,23 +42,25 @@ export type AddonSelections = Record<Id, AddonGroupSelection>;
 export type AddonRule = { type: string; min: number; max: number | null; required: boolean };
 type Message = { template: string; params: Record<string, string | number> };
 
-function whole(value: unknown, fallback: number): number {
+function toWhole(value: unknown, fallback: number): number {
   if (value === null || value === undefined || value === '') return fallback;
   return Number.isFinite(Number(value)) ? Math.trunc(Number(value)) : fallback;
 }
 
-const field = <Name extends keyof AddonGroup>(link: Maybe<AddonGroupLink>, name: Name) => link?.addons?.[name] ?? link?.[name];
-const nameOf = (link: Maybe<AddonGroupLink>) => field(link, 'addon_name') ?? '';
+const groupField = <Name extends keyof AddonGroup>(link: Maybe<AddonGroupLink>, name: Name) =>
+  link?.addons?.[name] ?? link?.[name];
+const nameOf = (link: Maybe<AddonGroupLink>) => groupField(link, 'addon_name') ?? '';
 
 export const getAddonGroupId = (link: Maybe<AddonGroupLink>): Id | undefined => link?.addon_id ?? link?.addons?.id;
 
 export const isOptionAvailable = (option: Maybe<Pick<AddonOption, 'is_available'>>): boolean =>
-  whole(option?.is_available, 1) !== 0;
+  toWhole(option?.is_available, 1) !== 0;
 
 export function getAddonRule(link: Maybe<AddonGroupLink>): AddonRule {
-  const type = String(field(link, 'addon_type') ?? '').toUpperCase();
-  const min = Math.max(whole(field(link, 'min_select'), 0), whole(field(link, 'is_required'), 0) === 1 ? 1 : 0);
-  const max = whole(field(link, 'max_select'), 0);
+  const type = String(groupField(link, 'addon_type') ?? '').toUpperCase();
+  const isRequired = toWhole(groupField(link, 'is_required'), 0) === 1;
+  const min = Math.max(toWhole(groupField(link, 'min_select'), 0), isRequired ? 1 : 0);
+  const max = toWhole(groupField(link, 'max_select'), 0);
   const required = min >= 1;
   return type === 'SELECT'
     ? { type, min: Math.min(min, 1), max: 1, required }
@@ -73,7 +75,7 @@ export function getAddonRuleHint({ type, min, max, required }: AddonRule): Messa
   return min === max ? hint('Pick {count}', { count: min }) : hint('Pick {min}–{max}', { min, max });
 }
 
-const quantityOf = (pick: Maybe<AddonPick>) => (pick ? whole(pick.qty, 1) : 0);
+const quantityOf = (pick: Maybe<AddonPick>) => (pick ? toWhole(pick.qty, 1) : 0);
 
 /** Returns the chosen options, sorted by id, because an object sorts keys that are numbers. */
 const picksOf = (selection: Maybe<AddonGroupSelection>) =>
@@ -92,8 +94,8 @@ export function canAddOption(
   if (!isOptionAvailable(option)) return { ok: false, reason: 'sold_out' };
   const { type, max } = getAddonRule(link);
   // In these cases, the tap does not add an option: it replaces the single choice, or removes an option that was already chosen.
-  const isNoMore = type === 'SELECT' || (type === 'MULTISELECT' && quantityOf(selection?.addon_details?.[option.id]) > 0);
-  if (isNoMore || max === null || countSelection(type, selection) < max) return { ok: true, reason: null };
+  const addsNoOption = type === 'SELECT' || (type === 'MULTISELECT' && quantityOf(selection?.addon_details?.[option.id]) > 0);
+  if (addsNoOption || max === null || countSelection(type, selection) < max) return { ok: true, reason: null };
   return { ok: false, reason: 'max_reached', template: '{name}: pick up to {count}', params: { name: nameOf(link), count: max } };
 }
 
@@ -110,9 +112,9 @@ export function validateAddonGroup(link: AddonGroupLink, selection?: Maybe<Addon
   const rule = getAddonRule(link);
   const name = nameOf(link);
   const count = countSelection(rule.type, selection);
-  const checked = { count, rule, addon_id: getAddonGroupId(link), name };
-  const unmet = (reason: AddonGroupCheck['reason'], template: string, params: Message['params']) => ({
-    ...checked,
+  const result = { count, rule, addon_id: getAddonGroupId(link), name };
+  const invalid = (reason: AddonGroupCheck['reason'], template: string, params: Message['params']) => ({
+    ...result,
     ok: false,
     reason,
     template,
@@ -120,13 +122,13 @@ export function validateAddonGroup(link: AddonGroupLink, selection?: Maybe<Addon
   });
 
   const options = link?.addons?.addon_details ?? [];
-  const gone = picksOf(selection).find(({ id }) => !isOptionAvailable(options.find((option) => String(option.id) === id)));
-  if (gone) return unmet('sold_out', '{name}: {option} is sold out', { option: gone.addon_detail_name ?? '' });
+  const soldOutPick = picksOf(selection).find(({ id }) => !isOptionAvailable(options.find((option) => String(option.id) === id)));
+  if (soldOutPick) return invalid('sold_out', '{name}: {option} is sold out', { option: soldOutPick.addon_detail_name ?? '' });
   const { min, max } = rule;
   if (count < min)
-    return unmet('below_min', max === min ? '{name}: choose {count}' : '{name}: choose at least {count}', { count: min });
-  if (max !== null && count > max) return unmet('above_max', '{name}: choose at most {count}', { count: max });
-  return { ...checked, ok: true, reason: null };
+    return invalid('below_min', max === min ? '{name}: choose {count}' : '{name}: choose at least {count}', { count: min });
+  if (max !== null && count > max) return invalid('above_max', '{name}: choose at most {count}', { count: max });
+  return { ...result, ok: true, reason: null };
 }
 
 export function validateAddonSelection(links: Maybe<readonly AddonGroupLink[]>, selections: Maybe<AddonSelections> = {}) {

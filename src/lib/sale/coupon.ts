@@ -28,8 +28,8 @@ export function couponDiscount(coupon: JsonRecord | null | undefined, amount: nu
 
   const value = Number(coupon.amount) || 0;
   const cap = Number(coupon.max_amount);
-  const off = Math.min(type === 1 ? value : (base * value) / 100, cap > 0 ? cap : Number.POSITIVE_INFINITY);
-  return Math.round(clamp(off, 0, base));
+  const discount = Math.min(type === 1 ? value : (base * value) / 100, cap > 0 ? cap : Number.POSITIVE_INFINITY);
+  return Math.round(clamp(discount, 0, base));
 }
 
 type Coupon = JsonRecord | null | undefined;
@@ -47,8 +47,8 @@ export const isLimitedCoupon = (coupon: Coupon): boolean => isScopedCoupon(coupo
 
 /** Whether the coupon applies to a product. Outside a marketplace, a seller's coupon applies to no product. */
 export function lineMatchesCoupon(coupon: Coupon, product: JsonRecord | null | undefined, { multivendor = false } = {}): boolean {
-  const [seller, category, only] = [coupon?.seller_id, coupon?.category_id, coupon?.product_id].map(scopeId);
-  if (seller && !(multivendor && scopeId(product?.seller_id) === seller)) return false;
-  if (only && scopeId(product?.id) !== only) return false;
-  return !category || scopeId(product?.product_category_id) === category;
+  const [sellerId, categoryId, productId] = [coupon?.seller_id, coupon?.category_id, coupon?.product_id].map(scopeId);
+  if (sellerId && !(multivendor && scopeId(product?.seller_id) === sellerId)) return false;
+  if (productId && scopeId(product?.id) !== productId) return false;
+  return !categoryId || scopeId(product?.product_category_id) === categoryId;
 }

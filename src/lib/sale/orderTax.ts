@@ -18,14 +18,15 @@ export function normalizeRate(value: unknown): number {
   return Number.isFinite(rate) && rate > 0 ? Math.min(rate, 100) : 0;
 }
 
-const isOn = (value: unknown, unset: boolean): boolean => (value == null || value === '' ? unset : Boolean(Number(value)));
+const readFlag = (value: unknown, fallback: boolean): boolean =>
+  value == null || value === '' ? fallback : Boolean(Number(value));
 
 /** Reads the tax settings of a shop. */
 export const getConfig = (shop: JsonRecord | null | undefined) => ({
   taxRate: normalizeRate(shop?.tax_rate),
   serviceChargeRate: normalizeRate(shop?.service_charge_rate),
-  taxInclusive: isOn(shop?.tax_inclusive, false),
-  serviceChargeTaxable: isOn(shop?.service_charge_taxable, true),
+  taxInclusive: readFlag(shop?.tax_inclusive, false),
+  serviceChargeTaxable: readFlag(shop?.service_charge_taxable, true),
   taxLabel: String(shop?.tax_label || 'PPN'),
 });
 
@@ -39,13 +40,13 @@ export function calculateTax(subtotal: number, discount: number, shop: JsonRecor
   const [tax, service] = [tax_rate / 100, service_charge_rate / 100];
   if (base === 0 || tax + service === 0) return { tax_amount: 0, service_charge_amount: 0, ...settings, taxable_base: base };
 
-  const contained = serviceIsTaxed ? (1 + service) * (1 + tax) : 1 + service + tax;
-  const net = tax_inclusive ? base / contained : base;
+  const grossFactor = serviceIsTaxed ? (1 + service) * (1 + tax) : 1 + service + tax;
+  const net = tax_inclusive ? base / grossFactor : base;
   // Multiply before dividing, so that a half stays exact: 10% of 25 is 2.5.
   const service_charge_amount = Math.round((net * service_charge_rate) / 100);
-  const taxed = serviceIsTaxed ? net + service_charge_amount : net;
-  const tax_amount = Math.round((taxed * tax_rate) / 100);
-  return { tax_amount, service_charge_amount, ...settings, taxable_base: Math.round(taxed) };
+  const taxedAmount = serviceIsTaxed ? net + service_charge_amount : net;
+  const tax_amount = Math.round((taxedAmount * tax_rate) / 100);
+  return { tax_amount, service_charge_amount, ...settings, taxable_base: Math.round(taxedAmount) };
 }
 
 /** Returns what tax and service charge add to the prices. Returns 0 if the prices already include them. */

@@ -5,7 +5,7 @@ export const readersOf = (marker: unknown): number[] =>
 /** In notifications of these types, `reference_id` is not the id of an order. */
 const NOT_ABOUT_ORDERS = /^(LOW-STOCK|REVIEW-|SHOP-REPORT)/i;
 
-type Subject = { type?: string | null; reference_id?: number | string | null };
+type NotificationSubject = { type?: string | null; reference_id?: number | string | null };
 
-export const orderIdOf = ({ type, reference_id }: Subject): number | undefined =>
+export const orderIdOf = ({ type, reference_id }: NotificationSubject): number | undefined =>
   NOT_ABOUT_ORDERS.test(type ?? '') ? undefined : Number(reference_id) || undefined;

@@ -12,13 +12,13 @@ import {
 
 const LONG = { shape: 'rectangle', chairs: { top: 3, right: 0, bottom: 3, left: 0 } };
 const PLACED = JSON.stringify({ layout: LONG, map: { x: 400, y: 120 } });
-const at = (layout: object, x: number, y: number) => ({ layout, map: { x, y } });
+const placedAt = (layout: object, x: number, y: number) => ({ layout, map: { x, y } });
 
 test.each([
-  ['a layout with a position', PLACED, at(LONG, 400, 120)],
-  ['a bare layout', JSON.stringify(LONG), at(LONG, 80, 80)],
-  ['a layout as text', JSON.stringify({ layout: JSON.stringify(LONG) }), at(LONG, 80, 80)],
-  ['only a position', '{"map":{"x":"120.5","y":null}}', at(DEFAULT_TABLE_LAYOUT, 121, 80)],
+  ['a layout with a position', PLACED, placedAt(LONG, 400, 120)],
+  ['a bare layout', JSON.stringify(LONG), placedAt(LONG, 80, 80)],
+  ['a layout as text', JSON.stringify({ layout: JSON.stringify(LONG) }), placedAt(LONG, 80, 80)],
+  ['only a position', '{"map":{"x":"120.5","y":null}}', placedAt(DEFAULT_TABLE_LAYOUT, 121, 80)],
   ['an unknown shape', '{"shape":"Round","chairs":{"top":5}}', DEFAULT_TABLE_METADATA],
   ['text after the JSON', `${PLACED} [[table-layout]]`, DEFAULT_TABLE_METADATA],
   ['a list', '[1]', DEFAULT_TABLE_METADATA],

@@ -23,31 +23,34 @@ export const DEFAULT_TABLE_LAYOUT: TableLayout = { shape: 'round', chairs: { top
 export const DEFAULT_TABLE_MAP: MapPosition = { x: 80, y: 80 };
 export const DEFAULT_TABLE_METADATA: TableMetadata = { layout: DEFAULT_TABLE_LAYOUT, map: DEFAULT_TABLE_MAP };
 
-function wholeUpTo(most: number, value: unknown): number {
+function wholeUpTo(max: number, value: unknown): number {
   const number = value && typeof value === 'object' ? Number.NaN : Number(value);
-  return Number.isFinite(number) ? clamp(Math.round(number), 0, most) : 0;
+  return Number.isFinite(number) ? clamp(Math.round(number), 0, max) : 0;
 }
 
 export const clampChairCount = (value: unknown): number => wholeUpTo(8, value);
 export const clampAxis = (value: unknown): number => wholeUpTo(2000, value);
 
 const fieldsOf = (value: unknown) => (isRecord(value) ? value : {});
-const parsed = (value: unknown) => fieldsOf(typeof value === 'string' ? parseJson(value) : value);
+const parseFields = (value: unknown) => fieldsOf(typeof value === 'string' ? parseJson(value) : value);
 
 export function parseTableLayout(value: unknown): TableLayout {
-  const given = parsed(value);
-  const shape = TABLE_SHAPES.find((known) => known === given.shape);
-  if (!shape || !given.chairs) return parseTableLayout(DEFAULT_TABLE_LAYOUT);
-  const side = (name: string) => clampChairCount(fieldsOf(given.chairs)[name]);
-  return { shape, chairs: { top: side('top'), right: side('right'), bottom: side('bottom'), left: side('left') } };
+  const fields = parseFields(value);
+  const shape = TABLE_SHAPES.find((known) => known === fields.shape);
+  if (!shape || !fields.chairs) return parseTableLayout(DEFAULT_TABLE_LAYOUT);
+  const chairsAt = (name: string) => clampChairCount(fieldsOf(fields.chairs)[name]);
+  return {
+    shape,
+    chairs: { top: chairsAt('top'), right: chairsAt('right'), bottom: chairsAt('bottom'), left: chairsAt('left') },
+  };
 }
 
 /** Always returns a new record, which the caller can change. Older notes contain only a layout. */
 export function parseTableMetadata(value: unknown): TableMetadata {
-  const given = parsed(value);
-  const { x, y } = fieldsOf(given.map);
+  const fields = parseFields(value);
+  const { x, y } = fieldsOf(fields.map);
   return {
-    layout: parseTableLayout(given.layout || given.map ? given.layout : given),
+    layout: parseTableLayout(fields.layout || fields.map ? fields.layout : fields),
     map: { x: clampAxis(x ?? DEFAULT_TABLE_MAP.x), y: clampAxis(y ?? DEFAULT_TABLE_MAP.y) },
   };
 }
@@ -55,16 +58,19 @@ export function parseTableMetadata(value: unknown): TableMetadata {
 /** Splits a note into the text that a user wrote and the data behind the marker. */
 export function extractTableMetadataFromNote(note: unknown): { note: string; metadata: TableMetadata } {
   const text = textOf(note);
-  const at = text.indexOf(LAYOUT_NOTE_MARKER);
-  if (at < 0) return { note: text, metadata: parseTableMetadata(DEFAULT_TABLE_METADATA) };
-  return { note: text.slice(0, at).trimEnd(), metadata: parseTableMetadata(text.slice(at + LAYOUT_NOTE_MARKER.length).trim()) };
+  const markerStart = text.indexOf(LAYOUT_NOTE_MARKER);
+  if (markerStart < 0) return { note: text, metadata: parseTableMetadata(DEFAULT_TABLE_METADATA) };
+  return {
+    note: text.slice(0, markerStart).trimEnd(),
+    metadata: parseTableMetadata(text.slice(markerStart + LAYOUT_NOTE_MARKER.length).trim()),
+  };
 }
 
 export const metadataToFieldValue = (metadata: TableMetadata): string => JSON.stringify(metadata);
 
 export function composeNoteWithTableMetadata(note: unknown, metadata: unknown): string {
-  const line = `${LAYOUT_NOTE_MARKER} ${metadataToFieldValue(parseTableMetadata(metadata))}`;
-  return [textOf(note).trim(), line].filter(Boolean).join('\n\n');
+  const markerLine = `${LAYOUT_NOTE_MARKER} ${metadataToFieldValue(parseTableMetadata(metadata))}`;
+  return [textOf(note).trim(), markerLine].filter(Boolean).join('\n\n');
 }
 
 /**

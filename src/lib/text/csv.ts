@@ -10,9 +10,9 @@ function csvEscape(value: Cell): string {
 
 /** Does not remove formulas: pass texts that users typed through `safeCell` first. */
 export function buildCsv<Row>(columns: readonly CsvColumn<Row>[], rows: readonly Row[]): string {
-  const line = (cells: Cell[]) => cells.map(csvEscape).join(',');
-  const lines = rows.map((row) => line(columns.map(([, value]) => value(row))));
-  return `${line(columns.map(([title]) => title))}\n${lines.join('\n')}`;
+  const toLine = (cells: Cell[]) => cells.map(csvEscape).join(',');
+  const lines = rows.map((row) => toLine(columns.map(([, value]) => value(row))));
+  return `${toLine(columns.map(([title]) => title))}\n${lines.join('\n')}`;
 }
 
 /**
@@ -26,19 +26,19 @@ function readCells(text: string): string[][] {
   const lines: string[][] = [];
   let cells: string[] = [];
   let cell = '';
-  let quoted = false;
+  let isQuoted = false;
   for (let i = 0; i <= text.length; i++) {
-    const sign = text[i];
-    if (sign === '"') {
-      if (quoted && text[i + 1] === '"') cell += text[++i];
-      else quoted = !quoted;
-    } else if (sign === undefined || (!quoted && (sign === ',' || sign === '\n'))) {
+    const character = text[i];
+    if (character === '"') {
+      if (isQuoted && text[i + 1] === '"') cell += text[++i];
+      else isQuoted = !isQuoted;
+    } else if (character === undefined || (!isQuoted && (character === ',' || character === '\n'))) {
       cells.push(cell.trim());
       cell = '';
-      if (sign === ',') continue;
+      if (character === ',') continue;
       lines.push(cells);
       cells = [];
-    } else cell += sign;
+    } else cell += character;
   }
   return lines;
 }
@@ -56,7 +56,8 @@ type Table = {
 export function parseCsv(text: string): Table {
   const [headers = [], ...lines] = readCells(text.replace(/\r\n?/g, '\n')).filter((cells) => cells.some(Boolean));
   const rows = lines.map((cells) => Object.fromEntries(headers.map((title, i) => [title, cells[i] ?? ''])));
-  return { headers, rows, overlong: lines.findIndex((cells) => cells.slice(headers.length).some(Boolean)) + 1 || undefined };
+  const overlongIndex = lines.findIndex((cells) => cells.slice(headers.length).some(Boolean));
+  return { headers, rows, overlong: overlongIndex < 0 ? undefined : overlongIndex + 1 };
 }
 
 /** Replaces slashes, so that the name cannot lead to another folder. */

@@ -1,5 +1,5 @@
 /** Returns the text in lower case and without accents, so that "Café" equals "cafe". Skips the slow part for ASCII texts. */
 export function foldText(text: string, form: 'NFD' | 'NFKD' = 'NFD'): string {
-  const small = text.toLowerCase();
-  return /[^ -~]/.test(small) ? small.normalize(form).replace(/[\u0300-\u036f]/g, '') : small;
+  const lowerCase = text.toLowerCase();
+  return /[^ -~]/.test(lowerCase) ? lowerCase.normalize(form).replace(/[\u0300-\u036f]/g, '') : lowerCase;
 }

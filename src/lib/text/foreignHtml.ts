@@ -6,8 +6,8 @@
 import { parseDocument } from 'htmlparser2';
 import { textOf } from '../net/responseBody';
 
-type Marks = Partial<Record<'bold' | 'italic' | 'underline' | 'struck' | 'code', true>> & { href?: string };
-export type HtmlSpan = Marks & { text: string };
+type Formatting = Partial<Record<'bold' | 'italic' | 'underline' | 'struck' | 'code', true>> & { href?: string };
+export type HtmlSpan = Formatting & { text: string };
 
 export type HtmlBlock =
   | { kind: 'text'; spans: HtmlSpan[] /** The level of the heading, from 1 to 6. */; heading?: number }
@@ -21,37 +21,39 @@ export type HtmlBlock =
 
 type Node = ReturnType<typeof parseDocument>['children'][number];
 type Element = Extract<Node, { attribs: unknown }>;
-type Place = { marks: Marks; depth: number; heading?: number; pre?: boolean };
+type Context = { formatting: Formatting; depth: number; heading?: number; pre?: boolean };
 
-const words = (text: string) => text.split(' ');
-const marking = (names: string, marks: Marks) => words(names).map((name) => [name, marks] as const);
-const MARKS = new Map([
-  ...marking('b strong th dt', { bold: true }),
-  ...marking('i em cite figcaption', { italic: true }),
-  ...marking('u ins', { underline: true }),
-  ...marking('s strike del', { struck: true }),
-  ...marking('code kbd pre', { code: true }),
+const splitWords = (text: string) => text.split(' ');
+const tagsWith = (names: string, formatting: Formatting) => splitWords(names).map((name) => [name, formatting] as const);
+const FORMATTING_BY_TAG = new Map([
+  ...tagsWith('b strong th dt', { bold: true }),
+  ...tagsWith('i em cite figcaption', { italic: true }),
+  ...tagsWith('u ins', { underline: true }),
+  ...tagsWith('s strike del', { struck: true }),
+  ...tagsWith('code kbd pre', { code: true }),
 ]);
-const PARAGRAPHS = words('p div section article header footer figure figcaption pre li dt dd caption h1 h2 h3 h4 h5 h6');
+const PARAGRAPH_TAGS = splitWords('p div section article header footer figure figcaption pre li dt dd caption h1 h2 h3 h4 h5 h6');
 /** The content of these elements is dropped. All other unknown elements keep their text. */
-const UNREAD = words('script style head title template noscript noembed noframes svg math object embed select textarea');
+const DROPPED_TAGS = splitWords(
+  'script style head title template noscript noembed noframes svg math object embed select textarea',
+);
 /** The limit for nested elements, because endless nesting would overflow the stack. */
-const DEEPEST = 60;
+const MAX_DEPTH = 60;
 
 const webAddress = (address = '') => (/^https?:\/\/\S+$/i.test(address.trim()) ? address.trim() : undefined);
 const isElement = (node: Node): node is Element => 'attribs' in node;
 const childrenNamed = ({ children }: Element, names: string) =>
-  children.filter(isElement).filter(({ name }) => words(names).includes(name));
+  children.filter(isElement).filter(({ name }) => splitWords(names).includes(name));
 
 /**
  * Returns the blocks of an element such as an image or a list. Returns undefined if the element only wraps or formats its
  * content.
  */
-function ownBlocks(element: Element, place: Place): HtmlBlock[] | undefined {
+function elementBlocks(element: Element, context: Context): HtmlBlock[] | undefined {
   const { name, attribs } = element;
-  const read = (part: Element) => blocksOf([part], place);
+  const readPart = (part: Element) => blocksOf([part], context);
   if (name === 'hr') return [{ kind: 'rule' }];
-  if (name === 'blockquote') return [{ kind: 'quote', blocks: blocksOf(element.children, place) }];
+  if (name === 'blockquote') return [{ kind: 'quote', blocks: blocksOf(element.children, context) }];
   if (name === 'img') {
     const src = webAddress(attribs.src);
     return src ? [{ kind: 'image', src, alt: attribs.alt ?? '' }] : [];
@@ -61,22 +63,22 @@ function ownBlocks(element: Element, place: Place): HtmlBlock[] | undefined {
     return href ? [{ kind: 'media', href, title: attribs.title ?? '' }] : [];
   }
   if (name === 'ul' || name === 'ol') {
-    const items = element.children.map((item) => blocksOf([item], place)).filter((blocks) => blocks.length > 0);
+    const items = element.children.map((item) => blocksOf([item], context)).filter((blocks) => blocks.length > 0);
     return [{ kind: 'list', ordered: name === 'ol', items }];
   }
   if (name === 'table') {
     const rows = childrenNamed(element, 'thead tbody tfoot tr')
       .flatMap((part) => (part.name === 'tr' ? part : childrenNamed(part, 'tr')))
-      .map((row) => childrenNamed(row, 'th td').map(read));
-    return [...childrenNamed(element, 'caption').flatMap(read), { kind: 'table', rows }];
+      .map((row) => childrenNamed(row, 'th td').map(readPart));
+    return [...childrenNamed(element, 'caption').flatMap(readPart), { kind: 'table', rows }];
   }
 }
 
-function blocksOf(nodes: Node[], start: Place): HtmlBlock[] {
+function blocksOf(nodes: Node[], context: Context): HtmlBlock[] {
   const blocks: HtmlBlock[] = [];
   let spans: HtmlSpan[] = [];
 
-  function endParagraph({ heading }: Place) {
+  function endParagraph({ heading }: Context) {
     while (spans.length > 0 && !spans[spans.length - 1].text.trim()) spans.pop();
     const last = spans[spans.length - 1];
     if (last) {
@@ -86,41 +88,41 @@ function blocksOf(nodes: Node[], start: Place): HtmlBlock[] {
     spans = [];
   }
 
-  function write(source: string, { marks, pre }: Place) {
+  function addText(source: string, { formatting, pre }: Context) {
     const spaced = pre ? source : source.replace(/[ \t\r\n]+/g, ' ');
-    const afterBlank = !pre && /(^|[ \n])$/.test(spans[spans.length - 1]?.text ?? '');
-    const text = afterBlank ? spaced.replace(/^ /, '') : spaced;
-    if (text) spans.push({ ...marks, text });
+    const followsSpace = !pre && /(^|[ \n])$/.test(spans[spans.length - 1]?.text ?? '');
+    const text = followsSpace ? spaced.replace(/^ /, '') : spaced;
+    if (text) spans.push({ ...formatting, text });
   }
 
-  function walk(node: Node, outer: Place) {
-    if (node.type === 'text') return write(node.data, outer);
-    if (!isElement(node) || UNREAD.includes(node.name) || outer.depth > DEEPEST) return;
+  function walk(node: Node, parentContext: Context) {
+    if (node.type === 'text') return addText(node.data, parentContext);
+    if (!isElement(node) || DROPPED_TAGS.includes(node.name) || parentContext.depth > MAX_DEPTH) return;
     const { name } = node;
-    if (name === 'br') return write('\n', { ...outer, pre: true });
+    if (name === 'br') return addText('\n', { ...parentContext, pre: true });
 
     const href = name === 'a' && webAddress(node.attribs.href);
-    const place: Place = {
-      marks: { ...outer.marks, ...MARKS.get(name), ...(href && { href }) },
-      depth: outer.depth + 1,
-      heading: /^h[1-6]$/.test(name) ? Number(name[1]) : outer.heading,
-      pre: outer.pre || name === 'pre',
+    const context: Context = {
+      formatting: { ...parentContext.formatting, ...FORMATTING_BY_TAG.get(name), ...(href && { href }) },
+      depth: parentContext.depth + 1,
+      heading: /^h[1-6]$/.test(name) ? Number(name[1]) : parentContext.heading,
+      pre: parentContext.pre || name === 'pre',
     };
-    const inner = ownBlocks(node, place);
-    const isParagraph = PARAGRAPHS.includes(name);
-    if (inner?.length || isParagraph) endParagraph(outer);
-    if (inner) blocks.push(...inner);
-    else for (const child of node.children) walk(child, place);
-    if (isParagraph) endParagraph(place);
+    const innerBlocks = elementBlocks(node, context);
+    const isParagraph = PARAGRAPH_TAGS.includes(name);
+    if (innerBlocks?.length || isParagraph) endParagraph(parentContext);
+    if (innerBlocks) blocks.push(...innerBlocks);
+    else for (const child of node.children) walk(child, context);
+    if (isParagraph) endParagraph(context);
   }
 
-  for (const node of nodes) walk(node, start);
-  endParagraph(start);
+  for (const node of nodes) walk(node, context);
+  endParagraph(context);
   return blocks;
 }
 
 export function readForeignHtml(html: unknown): HtmlBlock[] {
   const { children } = parseDocument(textOf(html).trim());
   // HTML without any tag was typed into a plain field, so keep its line breaks.
-  return blocksOf(children, { marks: {}, depth: 0, pre: !children.some(isElement) });
+  return blocksOf(children, { formatting: {}, depth: 0, pre: !children.some(isElement) });
 }

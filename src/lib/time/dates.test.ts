@@ -14,7 +14,7 @@ import {
   wibToIso,
 } from './dates';
 
-const at = (text: string) => Date.parse(text);
+const instantOf = (text: string) => Date.parse(text);
 const JAKARTA = 'Asia/Jakarta';
 
 test.each([
@@ -25,7 +25,7 @@ test.each([
   ['2024-01-05 10:00:00+07:00', '2024-01-05T03:00:00.000Z'],
   ['2024-01-05', '2024-01-05T00:00:00.000Z'],
 ])('the timestamp %s is read as %s', (text, instant) => {
-  expect(readInstant(text)).toBe(at(instant));
+  expect(readInstant(text)).toBe(instantOf(instant));
 });
 
 test.each(['', null, undefined, 'yesterday', '05/01/2024', '2024-13-01 00:00:00', '2024-01-05 25:00'])(
@@ -40,7 +40,7 @@ test('timestamps are shown in the requested time zone', () => {
   expect(formatUtcDateTime(text, 'en', 'Asia/Jayapura')).toBe('5 Aug 2024, 02:30');
   expect(formatShopDateTime(text, JAKARTA, 'en')).toBe('05 Aug 2024, 00:30');
   expect(formatShopDay(text, JAKARTA, 'id')).toBe('05 Agu 2024');
-  expect(formatClock(clockIn(JAKARTA, at('2024-12-16T17:00Z')) as Date, 'dddd, D MMMM', 'id')).toBe('Selasa, 17 Desember');
+  expect(formatClock(clockIn(JAKARTA, instantOf('2024-12-16T17:00Z')) as Date, 'dddd, D MMMM', 'id')).toBe('Selasa, 17 Desember');
 });
 
 test('a text is shown even if the timestamp or the time zone cannot be read', () => {
@@ -61,16 +61,16 @@ test('a text is shown even if the timestamp or the time zone cannot be read', ()
 
 test('five past midnight is 00:05 and not 24:05, even on phones that write the hour 0 as 24', () => {
   const parts = jest.spyOn(Intl.DateTimeFormat.prototype, 'formatToParts');
-  const named = { year: 2024, month: 1, day: 5, hour: 24, minute: 5 };
+  const fields = { year: 2024, month: 1, day: 5, hour: 24, minute: 5 };
   parts.mockReturnValue(
-    Object.entries(named).map(([type, value]) => ({ type, value: String(value) })) as Intl.DateTimeFormatPart[],
+    Object.entries(fields).map(([type, value]) => ({ type, value: String(value) })) as Intl.DateTimeFormatPart[],
   );
   expect(formatShopDateTime('2024-01-04 17:05:00', JAKARTA, 'en')).toBe('05 Jan 2024, 00:05');
   parts.mockRestore();
 });
 
 test('the day and time of a schedule are converted for the back end and back', () => {
-  expect(toWibParts(at('2024-01-04T17:30:00Z'))).toEqual({ date: '2024-01-05', time: '00:30' });
+  expect(toWibParts(instantOf('2024-01-04T17:30:00Z'))).toEqual({ date: '2024-01-05', time: '00:30' });
   expect(wibToIso('2024-02-29', '23:59')).toBe('2024-02-29T23:59:00+07:00');
   for (const [day, time] of [
     ['2023-02-29', '10:00'],
@@ -97,7 +97,7 @@ test.each([
 ])('%s plus %d days is %s', (day, count, expected) => expect(addDays(day, count)).toBe(expected));
 
 test('today is the day in the time zone of the shop', () => {
-  const evening = at('2024-01-04T17:30:00Z');
+  const evening = instantOf('2024-01-04T17:30:00Z');
   expect([JAKARTA, 'UTC', 'Moon/Base'].map((zone) => shopToday(zone, evening))).toEqual([
     '2024-01-05',
     '2024-01-04',
@@ -113,5 +113,5 @@ test.each([
   ['lastMonth', '2024-01-10', '2023-12-01', '2023-12-31'],
   ['whatever', '2024-01-10', '2023-12-01', '2023-12-31'],
 ])('the period "%s" on %s is from %s to %s', (preset, today, from, to) =>
-  expect(presetRange(preset, JAKARTA, at(`${today}T05:00Z`))).toEqual({ from, to }),
+  expect(presetRange(preset, JAKARTA, instantOf(`${today}T05:00Z`))).toEqual({ from, to }),
 );

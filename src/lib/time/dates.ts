@@ -8,38 +8,38 @@ import { isTimeOfDay } from './timeOfDay';
 export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
-const WIB_AHEAD = 7 * HOUR;
+const WIB_OFFSET = 7 * HOUR;
 
 const TIMESTAMP = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d)(:\d\d)?(\.\d+)?)?(Z|[+-]\d\d:?\d\d)?$/i;
 
 /** Reads a timestamp of the back end. A timestamp without a time zone is in UTC. */
 export function readInstant(text: string | null | undefined): number | undefined {
-  const found = TIMESTAMP.exec(text?.trim() ?? '');
-  if (!found) return undefined;
-  const [, day, time = '00:00', seconds = ':00', fraction = '.', zone = 'Z'] = found;
+  const match = TIMESTAMP.exec(text?.trim() ?? '');
+  if (!match) return undefined;
+  const [, day, time = '00:00', seconds = ':00', fraction = '.', zone = 'Z'] = match;
   const offset = zone.toUpperCase().replace(/(\d\d)(\d\d)$/, '$1:$2');
   const instant = Date.parse(`${day}T${time}${seconds}${fraction.slice(0, 4).padEnd(4, '0')}${offset}`);
   return Number.isNaN(instant) ? undefined : instant;
 }
 
-const readers = new Map<string, Intl.DateTimeFormat>();
+const formatters = new Map<string, Intl.DateTimeFormat>();
 
-function readerOf(zone: string): Intl.DateTimeFormat {
-  let reader = readers.get(zone);
-  if (!reader) {
-    const field = 'numeric';
-    reader = new Intl.DateTimeFormat('en-US', {
+function formatterOf(zone: string): Intl.DateTimeFormat {
+  let formatter = formatters.get(zone);
+  if (!formatter) {
+    const numeric = 'numeric';
+    formatter = new Intl.DateTimeFormat('en-US', {
       timeZone: zone,
       hourCycle: 'h23',
-      year: field,
-      month: field,
-      day: field,
-      hour: field,
-      minute: field,
+      year: numeric,
+      month: numeric,
+      day: numeric,
+      hour: numeric,
+      minute: numeric,
     });
-    readers.set(zone, reader);
+    formatters.set(zone, formatter);
   }
-  return reader;
+  return formatter;
 }
 
 /**
@@ -49,7 +49,7 @@ function readerOf(zone: string): Intl.DateTimeFormat {
 export function clockIn(zone: string | undefined, instant: number): Date | undefined {
   if (zone === undefined) return new Date(instant - new Date(instant).getTimezoneOffset() * MINUTE);
   try {
-    const parts = readerOf(zone).formatToParts(instant);
+    const parts = formatterOf(zone).formatToParts(instant);
     const [year, month, day, hour, minute] = (['year', 'month', 'day', 'hour', 'minute'] as const).map((type) =>
       Number(parts.find((part) => part.type === type)?.value),
     );
@@ -61,19 +61,19 @@ export function clockIn(zone: string | undefined, instant: number): Date | undef
 }
 
 /** The clock of western Indonesia, which has no summer time. */
-export const wibClock = (instant: number): Date => new Date(instant + WIB_AHEAD);
+export const wibClock = (instant: number): Date => new Date(instant + WIB_OFFSET);
 
 export const dayOf = (clock: Date): string => clock.toISOString().slice(0, 10);
 export const timeOf = (clock: Date): string => clock.toISOString().slice(11, 16);
 
-const words = (text: string) => text.split(' ');
+const splitWords = (text: string) => text.split(' ');
 const MONTHS: Record<AppLocale, string[]> = {
-  id: words('Januari Februari Maret April Mei Juni Juli Agustus September Oktober November Desember'),
-  en: words('January February March April May June July August September October November December'),
+  id: splitWords('Januari Februari Maret April Mei Juni Juli Agustus September Oktober November Desember'),
+  en: splitWords('January February March April May June July August September October November December'),
 };
 const WEEKDAYS: Record<AppLocale, string[]> = {
-  id: words('Minggu Senin Selasa Rabu Kamis Jumat Sabtu'),
-  en: words('Sunday Monday Tuesday Wednesday Thursday Friday Saturday'),
+  id: splitWords('Minggu Senin Selasa Rabu Kamis Jumat Sabtu'),
+  en: splitWords('Sunday Monday Tuesday Wednesday Thursday Friday Saturday'),
 };
 
 /** Formats a clock with a pattern such as "dddd, D MMMM YYYY HH:mm". MMM and ddd are the first three letters of a name. */

@@ -20,11 +20,11 @@ export type GridDay = { day: string; number: number; inMonth: boolean };
 /** Returns the whole weeks of a month. The first and last week may contain days of the months before and after. */
 export function monthGrid(month: string, weekStart: 'sunday' | 'monday' = 'sunday'): GridDay[][] {
   const first = `${month}-01`;
-  const lead = (new Date(first).getUTCDay() + (weekStart === 'monday' ? 6 : 0)) % 7;
-  const weeks = Math.ceil((lead + Number(lastDayOf(month).slice(8))) / 7);
+  const leadingDays = (new Date(first).getUTCDay() + (weekStart === 'monday' ? 6 : 0)) % 7;
+  const weeks = Math.ceil((leadingDays + Number(lastDayOf(month).slice(8))) / 7);
   return Array.from({ length: weeks }, (_, week) =>
     Array.from({ length: 7 }, (_, weekday) => {
-      const day = addDays(first, week * 7 + weekday - lead);
+      const day = addDays(first, week * 7 + weekday - leadingDays);
       return { day, number: Number(day.slice(8)), inMonth: monthOf(day) === month };
     }),
   );

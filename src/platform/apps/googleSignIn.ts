@@ -9,13 +9,13 @@ export async function getGoogleIdToken(webClientId: string): Promise<string | nu
   // Without a sign-out, Google would use the last account without asking.
   await GoogleSignin.signOut().catch(() => {});
   try {
-    const chosen = await GoogleSignin.signIn();
-    if (chosen.type !== 'success') return null;
-    if (!chosen.data.idToken) throw new Error('Google returned no ID token');
-    return chosen.data.idToken;
+    const result = await GoogleSignin.signIn();
+    if (result.type !== 'success') return null;
+    if (!result.data.idToken) throw new Error('Google returned no ID token');
+    return result.data.idToken;
   } catch (error) {
-    const givenUp: string[] = [statusCodes.SIGN_IN_CANCELLED, statusCodes.IN_PROGRESS];
-    if (isErrorWithCode(error) && givenUp.includes(error.code)) return null;
+    const cancelCodes: string[] = [statusCodes.SIGN_IN_CANCELLED, statusCodes.IN_PROGRESS];
+    if (isErrorWithCode(error) && cancelCodes.includes(error.code)) return null;
     throw error;
   }
 }

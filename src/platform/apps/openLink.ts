@@ -1,10 +1,10 @@
 import { Linking } from 'react-native';
 
 /** The kinds of links that are safe to open. A link of another kind could run a script or start any app. */
-const ALLOWED = /^(https?:\/\/|mailto:|tel:)/i;
+const SAFE_LINK = /^(https?:\/\/|mailto:|tel:)/i;
 
 /** A link to an app, such as a wallet, begins with the scheme of the app. The excluded schemes are unsafe or belong to no app. */
-const OF_AN_APP = /^(?!(javascript|vbscript|data|blob|file|content|intent|android-app|about):)[a-z][a-z\d+.-]*:\/\//i;
+const APP_LINK = /^(?!(javascript|vbscript|data|blob|file|content|intent|android-app|about):)[a-z][a-z\d+.-]*:\/\//i;
 
 /**
  * Opens a web, mail or phone link in the right app. With `apps`, also opens links such as "wallet://pay", because payment
@@ -12,7 +12,7 @@ const OF_AN_APP = /^(?!(javascript|vbscript|data|blob|file|content|intent|androi
  */
 export async function openLink(address: string | null | undefined, { apps = false } = {}): Promise<boolean> {
   const link = address?.trim() ?? '';
-  if (!ALLOWED.test(link) && !(apps && OF_AN_APP.test(link))) return false;
+  if (!SAFE_LINK.test(link) && !(apps && APP_LINK.test(link))) return false;
   try {
     await Linking.openURL(link);
     return true;

@@ -3,7 +3,7 @@ import { isAvailableAsync, shareAsync } from 'expo-sharing';
 import { Share } from 'react-native';
 import { csvFileName, withByteOrderMark } from '@/lib/text/csv';
 
-function cachedFile(name: string, content: string): string {
+function writeToCache(name: string, content: string): string {
   const file = new File(Paths.cache, name);
   if (file.exists) file.delete();
   file.create();
@@ -21,7 +21,7 @@ export async function exportCsv(name: string, text: string): Promise<void> {
     await Share.share({ message: text, title });
     return;
   }
-  const uri = cachedFile(title, withByteOrderMark(text));
+  const uri = writeToCache(title, withByteOrderMark(text));
   await shareAsync(uri, { mimeType: 'text/csv', UTI: 'public.comma-separated-values-text', dialogTitle: title });
 }
 
@@ -31,5 +31,5 @@ export async function shareHtml(title: string, html: string): Promise<void> {
     await Share.share({ message: html, title });
     return;
   }
-  await shareAsync(cachedFile(title, html), { mimeType: 'text/html', UTI: 'public.html', dialogTitle: title });
+  await shareAsync(writeToCache(title, html), { mimeType: 'text/html', UTI: 'public.html', dialogTitle: title });
 }

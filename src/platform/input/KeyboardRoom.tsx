@@ -10,26 +10,34 @@ export type KeyboardRoomProps = { enabled?: boolean; style?: StyleProp<ViewStyle
  */
 export function KeyboardRoom({ enabled = true, style, children }: KeyboardRoomProps) {
   const box = useRef<View>(null);
-  const [covered, setCovered] = useState(0);
+  const [coveredHeight, setCoveredHeight] = useState(0);
 
-  const fit = useCallback(() => {
+  const updateCoveredHeight = useCallback(() => {
     const keyboard = Keyboard.metrics();
-    if (!keyboard) return setCovered(0);
+    if (!keyboard) return setCoveredHeight(0);
     box.current?.measure((_x, _y, _width, height = 0, _left, top = 0) =>
-      setCovered(Math.max(0, top + height - keyboard.screenY)),
+      setCoveredHeight(Math.max(0, top + height - keyboard.screenY)),
     );
   }, []);
 
   useEffect(() => {
-    const listeners = [Keyboard.addListener('keyboardDidShow', fit), Keyboard.addListener('keyboardDidHide', fit)];
+    const listeners = [
+      Keyboard.addListener('keyboardDidShow', updateCoveredHeight),
+      Keyboard.addListener('keyboardDidHide', updateCoveredHeight),
+    ];
     return () => {
       for (const listener of listeners) listener.remove();
     };
-  }, [fit]);
+  }, [updateCoveredHeight]);
 
   return (
     // Without `collapsable={false}`, a card with a shadow would appear in front of whatever covers this view on Android.
-    <View ref={box} collapsable={false} onLayout={fit} style={[style, enabled && covered > 0 && { paddingBottom: covered }]}>
+    <View
+      ref={box}
+      collapsable={false}
+      onLayout={updateCoveredHeight}
+      style={[style, enabled && coveredHeight > 0 && { paddingBottom: coveredHeight }]}
+    >
       {children}
     </View>
   );

@@ -1,4 +1,4 @@
-const swallow = (event: MouseEvent) => {
+const cancelClick = (event: MouseEvent) => {
   event.preventDefault();
   event.stopPropagation();
 };
@@ -8,6 +8,6 @@ const swallow = (event: MouseEvent) => {
  * click.
  */
 export function ignoreClickAfterDrag() {
-  window.addEventListener('click', swallow, true);
-  setTimeout(() => window.removeEventListener('click', swallow, true));
+  window.addEventListener('click', cancelClick, true);
+  setTimeout(() => window.removeEventListener('click', cancelClick, true));
 }

@@ -2,11 +2,11 @@
 export function keepCaret() {
   const field = document.activeElement;
   if (!(field instanceof HTMLInputElement)) return;
-  const digitsBehind = field.value.slice(field.selectionEnd ?? Infinity).replace(/\D/g, '').length;
-  if (digitsBehind === 0) return;
+  const digitsAfterCaret = field.value.slice(field.selectionEnd ?? Infinity).replace(/\D/g, '').length;
+  if (digitsAfterCaret === 0) return;
   // Wait for the next microtask, because React must write the new text first.
   queueMicrotask(() => {
-    const at = Math.max(field.value.search(`(\\D*\\d){${digitsBehind}}$`), 0);
-    field.setSelectionRange(at, at);
+    const caret = Math.max(field.value.search(`(\\D*\\d){${digitsAfterCaret}}$`), 0);
+    field.setSelectionRange(caret, caret);
   });
 }

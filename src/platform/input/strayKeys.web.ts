@@ -8,7 +8,7 @@ const SAME_SCAN_MS = 100;
  */
 export function onStrayKeys(takeFocus: () => void): () => void {
   let typedAt = -Infinity;
-  function hear(event: KeyboardEvent) {
+  function handleKey(event: KeyboardEvent) {
     const { key, target, timeStamp, ctrlKey, metaKey, altKey } = event;
     if (!(target instanceof Element) || target.matches('input, textarea') || ctrlKey || metaKey || altKey) return;
     if (/^\S$/.test(key)) {
@@ -19,6 +19,6 @@ export function onStrayKeys(takeFocus: () => void): () => void {
       event.stopPropagation();
     }
   }
-  window.addEventListener('keydown', hear, true);
-  return () => window.removeEventListener('keydown', hear, true);
+  window.addEventListener('keydown', handleKey, true);
+  return () => window.removeEventListener('keydown', handleKey, true);
 }

@@ -1,5 +1,5 @@
 /** The length of the byte-order mark at the start of a CSV file. The mark may be missing when a response is read as text. */
-const BYTE_ORDER_MARK = 3;
+const BYTE_ORDER_MARK_LENGTH = 3;
 
 /**
  * Whether the body is shorter than the response announced. If the connection breaks during a response, a phone's `fetch` may
@@ -9,6 +9,6 @@ export function isCutShort(response: Response, body: string | Uint8Array): boole
   const announced = Number(response.headers.get('content-length'));
   if (!(announced > body.length)) return false;
   if (typeof body !== 'string') return true;
-  const missing = announced - new TextEncoder().encode(body).length;
-  return missing > 0 && missing !== BYTE_ORDER_MARK;
+  const missingBytes = announced - new TextEncoder().encode(body).length;
+  return missingBytes > 0 && missingBytes !== BYTE_ORDER_MARK_LENGTH;
 }

@@ -35,7 +35,7 @@ describe('a socket without a connection', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
-  function open(renew?: Parameters<typeof makeSocket>[1]) {
+  function openSocket(renew?: Parameters<typeof makeSocket>[1]) {
     const socket = makeSocket('http://shop.test/', renew);
     applySocketToken(socket, 'a');
     const giveUp = (event = 'connect_error', reason?: string) => Object.assign(socket, { active: false }).emit(event, reason);
@@ -51,7 +51,7 @@ describe('a socket without a connection', () => {
   }
 
   test('connects again after a pause that doubles, and is short again after a stable connection', async () => {
-    const { socket, giveUp, pause } = open(() => Promise.reject(new Error('No connection')));
+    const { socket, giveUp, pause } = openSocket(() => Promise.reject(new Error('No connection')));
     const pauses = [];
     for (let i = 0; i < 8; i += 1) {
       socket.emit('connect');
@@ -66,14 +66,14 @@ describe('a socket without a connection', () => {
   });
 
   test('renews its refused token before it connects again', async () => {
-    const { socket, giveUp, pause } = open(async (refused) => `after ${refused}`);
+    const { socket, giveUp, pause } = openSocket(async (refused) => `after ${refused}`);
     giveUp();
     await pause();
     expect(socket.auth).toEqual({ token: 'after a' });
   });
 
   test('does not connect again if the user signs out while the token is renewed', async () => {
-    const { socket, giveUp, pause } = open(async () => {
+    const { socket, giveUp, pause } = openSocket(async () => {
       applySocketToken(socket, null);
       return 'b';
     });
@@ -83,7 +83,7 @@ describe('a socket without a connection', () => {
 
   test('renews no token while socket.io itself still tries to connect', async () => {
     const renew = jest.fn();
-    open(renew).socket.emit('connect_error');
+    openSocket(renew).socket.emit('connect_error');
     await jest.advanceTimersByTimeAsync(120_000);
     expect(renew).not.toHaveBeenCalled();
   });

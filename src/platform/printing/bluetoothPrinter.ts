@@ -11,18 +11,18 @@ import {
 import { ensurePermissions, KorvantaPrinter, type PrinterModule } from './printerModule';
 
 const LOGO_DOTS = { width: 384, height: 84 };
-const PATIENCE_MS = 20_000;
+const TIMEOUT_MS = 20_000;
 
 /**
  * Throws after a timeout, because a printer that was switched off may never respond. Disconnecting also ends the native call that
  * is still waiting.
  */
-function inTime<T>(native: PrinterModule, call: Promise<T>): Promise<T> {
+function withTimeout<T>(native: PrinterModule, call: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => {
       native.disconnect().catch(() => {});
       reject(new Error('The printer does not answer.'));
-    }, PATIENCE_MS);
+    }, TIMEOUT_MS);
     call.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }
@@ -41,13 +41,13 @@ const managerOf = (native: PrinterModule) => ({
   },
   async connect(address?: string | null) {
     await ensurePermissions();
-    return inTime(native, native.connect(address ?? ''));
+    return withTimeout(native, native.connect(address ?? ''));
   },
   disconnect: () => native.disconnect(),
 });
 
 function printerOf(native: PrinterModule) {
-  const write = (bytes: number[]) => inTime(native, native.write(bytesToBase64(bytes)));
+  const write = (bytes: number[]) => withTimeout(native, native.write(bytesToBase64(bytes)));
   return {
     ALIGN,
     printerInit: () => write(initCommand()),
@@ -55,7 +55,7 @@ function printerOf(native: PrinterModule) {
     printText: (text: string, { double = false } = {}) =>
       write(double ? [...sizeCommand(true), ...encodeText(text), ...sizeCommand(false)] : encodeText(text)),
     printBarCode: async (content: string, type: number) => write(barcodeCommand(type, content)),
-    printPic: (file?: string | null) => inTime(native, native.printImage(file ?? '', LOGO_DOTS.width, LOGO_DOTS.height)),
+    printPic: (file?: string | null) => withTimeout(native, native.printImage(file ?? '', LOGO_DOTS.width, LOGO_DOTS.height)),
     feedAndCut: () => write(feedAndCutCommand()),
   };
 }

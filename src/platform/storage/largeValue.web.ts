@@ -7,11 +7,11 @@ const resultOf = <T>(request: IDBRequest<T>) =>
   });
 
 /** Uses IndexedDB, because local storage has only about 5 MB for all values together. */
-async function withValues<T>(mode: IDBTransactionMode, ask: (values: IDBObjectStore) => IDBRequest<T>): Promise<T> {
+async function withValues<T>(mode: IDBTransactionMode, makeRequest: (values: IDBObjectStore) => IDBRequest<T>): Promise<T> {
   const opening = indexedDB.open('korvanta');
   opening.onupgradeneeded = () => opening.result.createObjectStore(VALUES);
   const database = await resultOf(opening);
-  return resultOf(ask(database.transaction(VALUES, mode).objectStore(VALUES))).finally(() => database.close());
+  return resultOf(makeRequest(database.transaction(VALUES, mode).objectStore(VALUES))).finally(() => database.close());
 }
 
 export const readLargeValue = async (key: string): Promise<string | null> =>

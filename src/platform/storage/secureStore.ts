@@ -7,32 +7,32 @@ import { createTurns } from '@/lib/net/turns';
  * keys, so that an interrupted write keeps the previous value.
  */
 
-const MOST_BYTES = 2000;
+const MAX_BYTES = 2000;
 const POINTER = /^korvanta-pieces:([ab]):(\d+)$/;
-const inTurn = createTurns();
+const runInOrder = createTurns();
 
-const partKeys = (key: string, set: string, count: number) => Array.from({ length: count }, (_, i) => `${key}.${set}${i}`);
+const partKeys = (key: string, keySet: string, count: number) => Array.from({ length: count }, (_, i) => `${key}.${keySet}${i}`);
 
 /** Returns the text that is stored under the key itself, and the keys of the parts that this text refers to. */
-async function headOf(key: string) {
+async function readHead(key: string) {
   const text = await SecureStore.getItemAsync(key);
-  const [, set, count = 0] = POINTER.exec(text ?? '') ?? [];
-  return { text, set, keys: partKeys(key, set, Number(count)) };
+  const [, keySet, count = 0] = POINTER.exec(text ?? '') ?? [];
+  return { text, keySet, keys: partKeys(key, keySet, Number(count)) };
 }
 
 /** A value that can no longer be read, for example after the phone has lost its encryption key, must not prevent a new write. */
-const headToReplace = (key: string) => headOf(key).catch(() => ({ set: undefined, keys: [] }));
+const headToReplace = (key: string) => readHead(key).catch(() => ({ keySet: undefined, keys: [] }));
 
-const drop = (keys: string[]) => Promise.allSettled(keys.map((key) => SecureStore.deleteItemAsync(key)));
+const deleteKeys = (keys: string[]) => Promise.allSettled(keys.map((key) => SecureStore.deleteItemAsync(key)));
 
 /** Splits a value by its length in UTF-8, and never inside a character. */
-function cut(value: string): string[] {
+function splitIntoParts(value: string): string[] {
   const parts = [''];
   let bytes = 0;
   for (const character of value) {
     const code = character.codePointAt(0)!;
     const size = code < 0x80 ? 1 : code < 0x800 ? 2 : code < 0x10000 ? 3 : 4;
-    if (bytes + size > MOST_BYTES) {
+    if (bytes + size > MAX_BYTES) {
       parts.push('');
       bytes = 0;
     }
@@ -43,32 +43,32 @@ function cut(value: string): string[] {
 }
 
 export const readSecure = (key: string): Promise<string | null> =>
-  inTurn(key, async () => {
-    const { text, set, keys } = await headOf(key);
-    if (!set) return text;
-    const parts = await Promise.all(keys.map((part) => SecureStore.getItemAsync(part)));
+  runInOrder(key, async () => {
+    const { text, keySet, keys } = await readHead(key);
+    if (!keySet) return text;
+    const parts = await Promise.all(keys.map((partKey) => SecureStore.getItemAsync(partKey)));
     return parts.includes(null) ? null : parts.join('');
   });
 
 export const writeSecure = (key: string, value: string): Promise<void> =>
-  inTurn(key, async () => {
-    const before = await headToReplace(key);
-    const parts = cut(value);
-    const set = before.set === 'a' ? 'b' : 'a';
-    const keys = parts.length > 1 ? partKeys(key, set, parts.length) : [];
+  runInOrder(key, async () => {
+    const previous = await headToReplace(key);
+    const parts = splitIntoParts(value);
+    const keySet = previous.keySet === 'a' ? 'b' : 'a';
+    const keys = parts.length > 1 ? partKeys(key, keySet, parts.length) : [];
     try {
-      for (const [i, part] of keys.entries()) await SecureStore.setItemAsync(part, parts[i]);
-      await SecureStore.setItemAsync(key, keys.length ? `korvanta-pieces:${set}:${keys.length}` : value);
+      for (const [i, partKey] of keys.entries()) await SecureStore.setItemAsync(partKey, parts[i]);
+      await SecureStore.setItemAsync(key, keys.length ? `korvanta-pieces:${keySet}:${keys.length}` : value);
     } catch (error) {
-      await drop(keys);
+      await deleteKeys(keys);
       throw error;
     }
-    await drop(before.keys);
+    await deleteKeys(previous.keys);
   });
 
 export const deleteSecure = (key: string): Promise<void> =>
-  inTurn(key, async () => {
+  runInOrder(key, async () => {
     const { keys } = await headToReplace(key);
     await SecureStore.deleteItemAsync(key);
-    await drop(keys);
+    await deleteKeys(keys);
   });

@@ -6,7 +6,7 @@ test('the built app contains all fonts of the font themes', () => {
   const [, { fonts }] = plugins.find(([name]: [string]) => name === 'expo-font');
   const built = fonts.map((file: string) => file.replace(/.*\/|\.ttf/g, ''));
   const themes = [...Object.values(fontThemes).map(({ native }) => native), ...Object.values(UI_FONTS)];
-  const named = themes.flatMap((theme) => Object.values(theme).filter((name) => String(name).includes('_')));
-  expect(named.filter((name) => !built.includes(name))).toEqual([]);
-  expect(named.length).toBeGreaterThan(20);
+  const usedFonts = themes.flatMap((theme) => Object.values(theme).filter((name) => String(name).includes('_')));
+  expect(usedFonts.filter((name) => !built.includes(name))).toEqual([]);
+  expect(usedFonts.length).toBeGreaterThan(20);
 });

@@ -1,2 +1,2 @@
 /** Tells the browser to avoid a short word alone on the last line. */
-export const lineEnds = { textWrapStyle: 'pretty' };
+export const lineEndStyle = { textWrapStyle: 'pretty' };

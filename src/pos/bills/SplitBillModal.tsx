@@ -37,14 +37,14 @@ type Props = {
 let evenSplitAvailable = true;
 
 function useBill(salesId: number, initial?: PosOrder) {
-  const [reading, setReading] = useState({ bill: initial, read: 'loading' });
+  const [billState, setBillState] = useState({ bill: initial, status: 'loading' });
   const load = useCallback(async () => {
-    setReading(({ bill }) => ({ bill, read: 'loading' }));
+    setBillState(({ bill }) => ({ bill, status: 'loading' }));
     const response = await readBill(salesId);
-    setReading(({ bill }) => ({ bill: response?.bill ?? bill, read: response ? 'done' : 'failed' }));
+    setBillState(({ bill }) => ({ bill: response?.bill ?? bill, status: response ? 'done' : 'failed' }));
   }, [salesId]);
   useEffect(() => void load(), [load]);
-  return { ...reading, load };
+  return { ...billState, load };
 }
 
 /** Splits an open bill by its items or evenly. The form starts empty at each opening. */
@@ -53,7 +53,7 @@ export const SplitBillModal = ({ isOpen, salesId, ...props }: Props) =>
 
 function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'> & { salesId: number }) {
   const t = useTranslate();
-  const { bill, read, load } = useBill(salesId, `${initialOrder?.id}` === `${salesId}` ? initialOrder : undefined);
+  const { bill, status, load } = useBill(salesId, `${initialOrder?.id}` === `${salesId}` ? initialOrder : undefined);
   const [requestId, setRequestId] = useState(() => newSplitRequestId(salesId));
   const [mode, setMode] = useState<SplitMode>('items');
   const [selection, setSelection] = useState<SplitSelection>({});
@@ -61,23 +61,23 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
   const { busy: sending, run: whileSending } = useOneAtATime();
   const lines = useMemo(() => (bill?.sales_detail ?? []).filter((line) => getLineQty(line) > 0), [bill]);
 
-  const isAsked = useIsQuestionOpen(salesId);
+  const isDialogOpen = useIsQuestionOpen(salesId);
 
   const send = () =>
     whileSending(async () => {
       const request = mode === 'even' ? { ways } : buildSplitPayload(lines, selection, requestId);
-      const outcome = await splitBill({ ...bill, id: salesId }, request, isAsked);
-      if (outcome.is === 'done') {
+      const outcome = await splitBill({ ...bill, id: salesId }, request, isDialogOpen);
+      if (outcome.status === 'done') {
         onClose();
         onDone(outcome.data);
-      } else if (mode === 'even' && outcome.is === 'refused' && outcome.notFound) {
+      } else if (mode === 'even' && outcome.status === 'refused' && outcome.notFound) {
         evenSplitAvailable = false;
         setMode('items');
         PosAlerts.info('Split evenly is not available on this server yet.');
       } else {
         reportFailure(outcome);
-        if (outcome.is !== 'refused') onDone(null);
-        if (outcome.is === 'outdated') {
+        if (outcome.status !== 'refused') onDone(null);
+        if (outcome.status === 'outdated') {
           setSelection({});
           // Use a new id. With the old id, the back end could take the next split for a repeat of the last one.
           setRequestId(newSplitRequestId(salesId));
@@ -91,14 +91,14 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
       onCancel={onClose}
       label="Split bill"
       busyLabel={sending && 'Splitting...'}
-      disabled={read === 'loading' || (mode === 'items' && validateSplit(lines, selection) !== null)}
+      disabled={status === 'loading' || (mode === 'items' && validateSplit(lines, selection) !== null)}
       onConfirm={send}
     />
   );
 
   function body() {
-    if (!bill && read === 'loading') return <BillItemsSkeleton count={4} />;
-    if (!bill && read === 'failed') return <NotLoaded title="The bill could not be loaded" onRetry={load} />;
+    if (!bill && status === 'loading') return <BillItemsSkeleton count={4} />;
+    if (!bill && status === 'failed') return <NotLoaded title="The bill could not be loaded" onRetry={load} />;
     if (!bill || !footer)
       return <EmptyState icon="file-text" title={bill ? 'Only open bills can be split.' : 'Bill not found'} />;
     return (

@@ -16,7 +16,7 @@ import { FooterButtons, ModalShell, TableOption, useIsCentred } from './billDial
 import { type FnbTable, getMergeSources, getMoveTargets, getOpenBills } from './billModel';
 import { moveOrMerge, reportFailure } from './billWrites';
 import { useBillTexts } from './useBillTexts';
-import { readFloor } from './useTables';
+import { readTables } from './useTables';
 
 type Props = {
   mode?: 'move' | 'merge';
@@ -35,18 +35,18 @@ const DARK_RED = '#B91C1C';
 /** The last known tables of each shop. A dialog that opens again shows them until it has re-read the tables. */
 const lastOperationalTables = new Map<string, FnbTable[]>();
 
-function useKnownTables(given?: FnbTable[]) {
+function useKnownTables(pageTables?: FnbTable[]) {
   const shop = useUserStore(({ user }) => shopOf(user));
-  const [read, setRead] = useState({ failed: false });
+  const [loadState, setLoadState] = useState({ failed: false });
   const load = useCallback(async () => {
-    setRead({ failed: false });
-    const floor = await readFloor();
-    if (floor) lastOperationalTables.set(shop, floor);
-    setRead({ failed: !floor });
+    setLoadState({ failed: false });
+    const tables = await readTables();
+    if (tables) lastOperationalTables.set(shop, tables);
+    setLoadState({ failed: !tables });
   }, [shop]);
-  const wanted = !given;
-  useEffect(() => void (wanted && load()), [wanted, load]);
-  return { known: given ?? lastOperationalTables.get(shop), failed: read.failed, load };
+  const mustLoad = !pageTables;
+  useEffect(() => void (mustLoad && load()), [mustLoad, load]);
+  return { knownTables: pageTables ?? lastOperationalTables.get(shop), failed: loadState.failed, load };
 }
 
 /** Moves a table's bills to a free table, or merges them with another table's bill. The form starts empty at each opening. */
@@ -54,29 +54,30 @@ export const TableBillActionModal = (props: Props) => (props.isOpen ? <Dialog {.
 
 function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
   const { say, nameOf } = useBillTexts();
-  const merging = mode === 'merge';
+  const isMerge = mode === 'merge';
   const isCentred = useIsCentred();
-  const { known, failed, load } = useKnownTables(tables);
+  const { knownTables, failed, load } = useKnownTables(tables);
   const [pickedId, setPickedId] = useState<FnbTable['id']>();
   const [confirming, setConfirming] = useState(false);
   const { busy: sending, run: whileSending } = useOneAtATime();
   const sourceId = sourceTable?.id;
-  const choices = useMemo(() => (merging ? getMergeSources : getMoveTargets)(known, sourceId), [merging, known, sourceId]);
-  const picked = choices.find(({ id }) => id === pickedId);
+  const findChoices = isMerge ? getMergeSources : getMoveTargets;
+  const choices = useMemo(() => findChoices(knownTables, sourceId), [findChoices, knownTables, sourceId]);
+  const pickedTable = choices.find(({ id }) => id === pickedId);
 
-  const isAsked = useIsQuestionOpen(`${confirming} ${pickedId}`);
+  const isDialogOpen = useIsQuestionOpen(`${confirming} ${pickedId}`);
 
   const send = () =>
     whileSending(async () => {
-      if (!picked?.id || !sourceTable?.id) return;
-      const outcome = await moveOrMerge(merging, sourceTable, picked, isAsked);
+      if (!pickedTable?.id || !sourceTable?.id) return;
+      const outcome = await moveOrMerge(isMerge, sourceTable, pickedTable, isDialogOpen);
       reportFailure(outcome);
-      if (outcome.is === 'refused' || outcome.is === 'closed') return;
+      if (outcome.status === 'refused' || outcome.status === 'closed') return;
       onClose();
-      onDone(outcome.is === 'done' ? outcome.data : null);
+      onDone(outcome.status === 'done' ? outcome.data : null);
     });
 
-  if (confirming && picked) {
+  if (confirming && pickedTable) {
     const back = () => setConfirming(false);
     const busyLabel = sending && 'Merging...';
     return (
@@ -86,7 +87,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
         footer={
           <>
             <FooterButtons
-              cancel="Back"
+              cancelLabel="Back"
               onCancel={back}
               label="Merge bills"
               busyLabel={busyLabel}
@@ -98,7 +99,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
           </>
         }
       >
-        <MergeWarning from={picked} to={sourceTable} />
+        <MergeWarning from={pickedTable} to={sourceTable} />
       </ModalShell>
     );
   }
@@ -106,32 +107,32 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
   const footer = (
     <FooterButtons
       onCancel={onClose}
-      label={merging ? 'Next' : 'Move table'}
-      busyLabel={sending && (merging ? 'Merging...' : 'Moving...')}
-      disabled={!picked}
-      onConfirm={merging ? () => setConfirming(true) : send}
+      label={isMerge ? 'Next' : 'Move table'}
+      busyLabel={sending && (isMerge ? 'Merging...' : 'Moving...')}
+      disabled={!pickedTable}
+      onConfirm={isMerge ? () => setConfirming(true) : send}
     />
   );
   return (
     <ModalShell
-      title={say(merging ? 'Merge with {table}' : 'Move {table}', { table: nameOf(sourceTable) })}
+      title={say(isMerge ? 'Merge with {table}' : 'Move {table}', { table: nameOf(sourceTable) })}
       onClose={onClose}
       footer={footer}
     >
       <Txt v="muted">
-        {merging
+        {isMerge
           ? 'Pick the table whose bill joins this one.'
           : 'Pick an available table. All open bills on this table move with it.'}
       </Txt>
-      {failed && known && <Banner flush tone="danger" icon="wifi-off" message="Tables could not be loaded" />}
-      {!known ? (
+      {failed && knownTables && <Banner flush tone="danger" icon="wifi-off" message="Tables could not be loaded" />}
+      {!knownTables ? (
         failed ? (
           <NotLoaded title="Tables could not be loaded" onRetry={load} />
         ) : (
           <ListRowsSkeleton count={5} avatar={false} />
         )
       ) : choices.length === 0 ? (
-        <EmptyState icon="grid" title={merging ? 'No other table has an open bill' : 'No available tables'} />
+        <EmptyState icon="grid" title={isMerge ? 'No other table has an open bill' : 'No available tables'} />
       ) : (
         <ScrollView
           nestedScrollEnabled
@@ -141,7 +142,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
           contentContainerStyle={styles.rows}
         >
           {choices.map((table) => (
-            <TableOption key={table.id} table={table} picked={table === picked} onPick={() => setPickedId(table.id)} />
+            <TableOption key={table.id} table={table} picked={table === pickedTable} onPick={() => setPickedId(table.id)} />
           ))}
         </ScrollView>
       )}

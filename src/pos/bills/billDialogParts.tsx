@@ -47,7 +47,7 @@ export function ModalShell({ title, onClose, footer, maxWidth = 560, children }:
 }
 
 type FooterProps = {
-  cancel?: string;
+  cancelLabel?: string;
   onCancel: () => void;
   label: string;
   /** Replaces the label while the request is running. */
@@ -59,27 +59,27 @@ type FooterProps = {
 };
 
 /** Whether the buttons and boxes of the theme need a fill to stand out on a dialog. */
-const isPale = (theme: PosTheme) => isSeamless(theme) || recipeOf(theme) === 'glass';
+const needsFill = (theme: PosTheme) => isSeamless(theme) || recipeOf(theme) === 'glass';
 
 function useQuietButton() {
   const { theme, primary } = useOps();
-  const fill = isPale(theme) && { style: { backgroundColor: theme.colors.subtle } };
+  const fill = needsFill(theme) && { style: { backgroundColor: theme.colors.subtle } };
   return { ...InteractionHelper.buttonProps(primary, 'subtle'), ...fill };
 }
 
 /** A box for the amounts that result from a split. */
-export function Sum(props: BoxProps) {
+export function AmountBox(props: BoxProps) {
   const { theme } = useOps();
   const { color } = useUi();
-  return <Surface level="inner" keep={isPale(theme) ? ['bg'] : []} bg={color.primarySoft} rounded="xl" p={3} {...props} />;
+  return <Surface level="inner" keep={needsFill(theme) ? ['bg'] : []} bg={color.primarySoft} rounded="xl" p={3} {...props} />;
 }
 
-export function FooterButtons({ cancel = 'Cancel', onCancel, label, busyLabel, disabled, tone, onConfirm }: FooterProps) {
+export function FooterButtons({ cancelLabel = 'Cancel', onCancel, label, busyLabel, disabled, tone, onConfirm }: FooterProps) {
   const { primary } = useOps();
   return (
     <>
       <OpsButton {...useQuietButton()} flex={1} onPress={onCancel}>
-        {cancel}
+        {cancelLabel}
       </OpsButton>
       <OpsButton
         kind="pay"
@@ -96,17 +96,17 @@ export function FooterButtons({ cancel = 'Cancel', onCancel, label, busyLabel, d
   );
 }
 
-type StepperProps = { of: string; value: number; min?: number; max: number; onStep: (step: 1 | -1) => void };
+type StepperProps = { itemName: string; value: number; min?: number; max: number; onStep: (step: 1 | -1) => void };
 
-export function Stepper({ of, value, min = 0, max, onStep }: StepperProps) {
-  const look = useQuietButton();
+export function Stepper({ itemName, value, min = 0, max, onStep }: StepperProps) {
+  const buttonStyle = useQuietButton();
   const { t } = useBillTexts();
-  const key = (icon: string, label: string, step: 1 | -1, isDisabled: boolean) => (
+  const stepButton = (icon: string, label: string, step: 1 | -1, isDisabled: boolean) => (
     <OpsButton
       kind="icon"
-      {...look}
-      {...KEY}
-      accessibilityLabel={`${t(label)}: ${of}`}
+      {...buttonStyle}
+      {...STEP_BUTTON}
+      accessibilityLabel={`${t(label)}: ${itemName}`}
       isDisabled={isDisabled}
       onPress={() => onStep(step)}
     >
@@ -115,11 +115,11 @@ export function Stepper({ of, value, min = 0, max, onStep }: StepperProps) {
   );
   return (
     <View style={styles.stepper}>
-      {key('minus', 'Decrease', -1, value <= min)}
+      {stepButton('minus', 'Decrease', -1, value <= min)}
       <Txt v="heading" style={styles.value}>
         {value}
       </Txt>
-      {key('plus', 'Increase', 1, value >= max)}
+      {stepButton('plus', 'Increase', 1, value >= max)}
     </View>
   );
 }
@@ -129,20 +129,20 @@ type TileProps = ButtonProps & { marked?: boolean };
 /** A row that the user can choose, in the style of the theme. The border of the `marked` row has the shop's colour. */
 export function Tile({ marked, ...row }: TileProps) {
   const { theme, primary } = useOps();
-  const [white, line] = [C('#FFFFFF'), C('#E4E7EC', 'bd')];
-  const look = marked
+  const [white, borderColor] = [C('#FFFFFF'), C('#E4E7EC', 'bd')];
+  const tileStyle = marked
     ? { borderWidth: 2, borderColor: primary, bg: mix(white, primary, 0.08) }
-    : { borderWidth: 1, borderColor: line, bg: white };
-  const hasLine = !!surfaceSpec(theme, 'tile')?.bw;
+    : { borderWidth: 1, borderColor, bg: white };
+  const hasBorder = !!surfaceSpec(theme, 'tile')?.bw;
   return (
     <Surface
       level="tile"
-      keep={marked ? ['borderWidth', 'borderColor', 'bg'] : hasLine ? [] : ['borderWidth', 'borderColor']}
+      keep={marked ? ['borderWidth', 'borderColor', 'bg'] : hasBorder ? [] : ['borderWidth', 'borderColor']}
       rounded="xl"
       flexDirection="row"
       alignItems="center"
       p={3}
-      {...look}
+      {...tileStyle}
       {...row}
       style={styles.tile}
     />
@@ -176,7 +176,7 @@ export function TableOption({ table, picked, onPick }: { table: FnbTable; picked
   );
 }
 
-const KEY = { w: '40px', h: '40px', px: 0, rounded: 'full' } as const;
+const STEP_BUTTON = { w: '40px', h: '40px', px: 0, rounded: 'full' } as const;
 const styles = StyleSheet.create({
   fullScreen: { width: '100%', maxWidth: '100%', height: '100%', maxHeight: '100%', borderRadius: 0 },
   stepper: { flexDirection: 'row', alignItems: 'center', gap: 6 },

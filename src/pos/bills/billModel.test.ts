@@ -38,7 +38,7 @@ test.each([
   [{ fnb_sales: { order_type: 'TAKEAWAY', fnb_table_id: 3 } }, false],
   [{ fnb_sales: { order_type: 'DINE_IN' } }, false],
   [{ fnb_sales: { fnb_table_id: 3 }, status: 'PENDING' }, false],
-])('%j may be moved or split: %s', (sale, may) => expect(canOperateBill({ ...open, ...sale })).toBe(may));
+])('%j may be moved or split: %s', (sale, canOperate) => expect(canOperateBill({ ...open, ...sale })).toBe(canOperate));
 
 test('a bill moves to a free table and merges with the bill of an occupied table', () => {
   const tables = [
@@ -89,8 +89,8 @@ test.each([
   [100_000.5, 'x', 2, 50_000, 50_001],
   [5, 21, 20, 0, 5],
   [-5, 5.7, 5, 0, 0],
-])('a bill of %d has the correct shares if the user asks for "%s" bills', (total, wanted, ways, share, last) =>
-  expect(previewSplitEven(total, wanted)).toEqual({ ways, share, last }),
+])('a bill of %d has the correct shares if the user asks for "%s" bills', (total, wantedWays, ways, share, last) =>
+  expect(previewSplitEven(total, wantedWays)).toEqual({ ways, share, last }),
 );
 
 test.each([

@@ -3,19 +3,19 @@ import { clamp, num, sumOf } from '@/lib/numbers/number';
 import type { PosRequestError, PosResponse } from '@/pos/data/request';
 
 type Id = number | string;
-type Figure = number | string | null;
+type Numeric = number | string | null;
 type Maybe<T> = T | null | undefined;
 type List<T> = Maybe<readonly Maybe<T>[]>;
 
-type BillLine = { id?: Id | null } & Partial<Record<'qty' | 'refunded_qty' | 'total_price' | 'price' | 'addon_price', Figure>>;
+type BillLine = { id?: Id | null } & Partial<Record<'qty' | 'refunded_qty' | 'total_price' | 'price' | 'addon_price', Numeric>>;
 
 /** An order, or the summary of an order that comes with its table. */
 type BillSale = {
   id?: Id | null;
   status?: string | null;
   sales_no?: string | null;
-  total_price?: Figure;
-  item_count?: Figure;
+  total_price?: Numeric;
+  item_count?: Numeric;
   sales_detail?: List<BillLine>;
   customers?: { fullname?: string | null } | null;
   customer_name?: string | null;
@@ -27,7 +27,7 @@ export type FnbTable = {
   id: Id;
   table_number?: string | number | null;
   area?: string | null;
-  capacity?: Figure;
+  capacity?: Numeric;
   /** This text can also contain the position of the table on the floor map. */
   note?: string | null;
   is_active?: number | boolean | null;
@@ -56,15 +56,15 @@ export const OPEN_BILL_STATUS = 'PAYMENT-WAITING';
 export const MIN_SPLIT_WAYS = 2;
 export const MAX_SPLIT_WAYS = 20;
 
-const countOf = (value: unknown) => Math.max(0, Math.trunc(num(value)));
-const present = <T>(list: List<T>): T[] => (Array.isArray(list) ? list.filter(Boolean) : []);
-const sumOver = (lines: List<BillLine>, figure: (line: BillLine) => number) => sumOf(present(lines), figure);
+const toCount = (value: unknown) => Math.max(0, Math.trunc(num(value)));
+const withoutNulls = <T>(list: List<T>): T[] => (Array.isArray(list) ? list.filter(Boolean) : []);
+const sumOver = (lines: List<BillLine>, amountOf: (line: BillLine) => number) => sumOf(withoutNulls(lines), amountOf);
 
 const normalizeBill = (sale: BillSale): FnbBill => ({
   id: sale.id!,
   sales_no: sale.sales_no || '',
   total_price: num(sale.total_price),
-  item_count: countOf(sale.item_count ?? sumOver(sale.sales_detail, ({ qty }) => countOf(qty))),
+  item_count: toCount(sale.item_count ?? sumOver(sale.sales_detail, ({ qty }) => toCount(qty))),
   customer_name: sale.customers?.fullname || sale.customer_name || null,
   created_at: sale.created_at || null,
 });
@@ -81,14 +81,14 @@ export const canOperateBill = (sale: Maybe<BillSale>): boolean =>
 export function getOpenBills(table: Maybe<FnbTable>): FnbBill[] {
   const { open_sales, current_order } = table ?? {};
   if (Array.isArray(open_sales))
-    return present<BillSale>(open_sales).flatMap((sale) => (sale.id == null ? [] : normalizeBill(sale)));
+    return withoutNulls<BillSale>(open_sales).flatMap((sale) => (sale.id == null ? [] : normalizeBill(sale)));
   return current_order?.id && isOpenBill(current_order) ? [normalizeBill(current_order)] : [];
 }
 
 export const hasOpenBills = (table: Maybe<FnbTable>): boolean => getOpenBills(table).length > 0;
 
 const otherTables = <Table extends FnbTable>(tables: List<Table>, sourceId: Maybe<Id>) =>
-  present(tables).filter(({ id }) => id == null || sourceId == null || String(id) !== String(sourceId));
+  withoutNulls(tables).filter(({ id }) => id == null || sourceId == null || String(id) !== String(sourceId));
 
 export const getMoveTargets = <Table extends FnbTable>(tables: List<Table>, sourceId: Maybe<Id>): Table[] =>
   otherTables(tables, sourceId).filter(
@@ -100,30 +100,30 @@ export const getMergeSources = <Table extends FnbTable>(tables: List<Table>, sou
   otherTables(tables, sourceId).filter(hasOpenBills);
 
 /** Returns the number of units that have not been refunded. */
-export const getLineQty = (line: BillLine): number => Math.max(0, countOf(line.qty) - countOf(line.refunded_qty));
+export const getLineQty = (line: BillLine): number => Math.max(0, toCount(line.qty) - toCount(line.refunded_qty));
 
 export function getLineUnitTotal(line: BillLine): number {
-  const [qty, total] = [countOf(line.qty), num(line.total_price)];
+  const [qty, total] = [toCount(line.qty), num(line.total_price)];
   return qty > 0 && total > 0 ? total / qty : num(line.price) + num(line.addon_price);
 }
 
 export const getLineTotal = (line: BillLine): number =>
-  num(line.total_price) > 0 ? num(line.total_price) : countOf(line.qty) * getLineUnitTotal(line);
+  num(line.total_price) > 0 ? num(line.total_price) : toCount(line.qty) * getLineUnitTotal(line);
 
-export const clampSplitQty = (line: BillLine, wanted: unknown): number => Math.min(getLineQty(line), countOf(wanted));
+export const clampSplitQty = (line: BillLine, wanted: unknown): number => Math.min(getLineQty(line), toCount(wanted));
 
-const movedOf = (line: BillLine, selection: Maybe<SplitSelection>) => clampSplitQty(line, selection?.[String(line.id)]);
+const qtyToMove = (line: BillLine, selection: Maybe<SplitSelection>) => clampSplitQty(line, selection?.[String(line.id)]);
 
 export function stepSplitQty(selection: Maybe<SplitSelection>, line: BillLine, step: number): SplitSelection {
   const key = String(line.id);
-  const { [key]: before, ...others } = selection ?? {};
-  const qty = clampSplitQty(line, countOf(before) + step);
+  const { [key]: qtyBefore, ...others } = selection ?? {};
+  const qty = clampSplitQty(line, toCount(qtyBefore) + step);
   return qty > 0 ? { ...others, [key]: qty } : others;
 }
 
 export function buildSplitPayload(lines: List<BillLine>, selection: SplitSelection, requestId?: string | null): SplitBillRequest {
-  const items = present(lines).flatMap((line) => {
-    const qty = movedOf(line, selection);
+  const items = withoutNulls(lines).flatMap((line) => {
+    const qty = qtyToMove(line, selection);
     return line.id != null && qty > 0 ? { sales_detail_id: line.id, qty } : [];
   });
   return requestId ? { items, request_id: requestId } : { items };
@@ -134,8 +134,8 @@ export const newSplitRequestId = (billId: Id): string =>
 
 export function previewSplit(lines: List<BillLine>, selection: SplitSelection) {
   const originalSubtotal = Math.round(sumOver(lines, getLineTotal));
-  const newSubtotal = Math.round(sumOver(lines, (line) => movedOf(line, selection) * getLineUnitTotal(line)));
-  const movedQty = sumOver(lines, (line) => movedOf(line, selection));
+  const newSubtotal = Math.round(sumOver(lines, (line) => qtyToMove(line, selection) * getLineUnitTotal(line)));
+  const movedQty = sumOver(lines, (line) => qtyToMove(line, selection));
   return {
     originalSubtotal,
     remainingSubtotal: Math.max(0, originalSubtotal - newSubtotal),
@@ -152,7 +152,7 @@ export function validateSplit(lines: List<BillLine>, selection: SplitSelection):
   return remainingQty <= 0 ? 'ALL_ITEMS' : null;
 }
 
-export const clampSplitWays = (ways: unknown): number => clamp(countOf(ways), MIN_SPLIT_WAYS, MAX_SPLIT_WAYS);
+export const clampSplitWays = (ways: unknown): number => clamp(toCount(ways), MIN_SPLIT_WAYS, MAX_SPLIT_WAYS);
 
 /** Returns the shares of an even split. The last bill gets the remainder, so that all shares add up to the total. */
 export function previewSplitEven(billTotal: unknown, wantedWays: unknown) {

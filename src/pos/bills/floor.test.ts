@@ -2,7 +2,7 @@ import { storefrontUrl } from '@/lib/links/storefrontUrl';
 import { parseTableMetadata } from '@/lib/shop/tableLayout';
 import { tableQrPage } from '@/pos/tables/tableQrPage';
 import type { FnbTable } from './billModel';
-import { byAreaAndNumber, canvasOf, filterTables, floorCounts, zoomed } from './floor';
+import { byAreaAndNumber, filterTables, floorCounts, mapSize, nextZoom } from './floor';
 
 const TABLES: FnbTable[] = [
   { id: 1, table_number: 7, area: 'Teras', capacity: '4', operational_status: 'AVAILABLE' },
@@ -37,8 +37,8 @@ test('a reserved table counts as neither available nor occupied', () => {
 
 test('the map grows with its tables, and zooming stops at its limits', () => {
   const far = parseTableMetadata({ layout: { shape: 'rectangle', chairs: {} }, map: { x: 2000 } });
-  expect(canvasOf([far])).toEqual({ width: 2220, height: 760 });
-  expect([zoomed(0.7, 1), zoomed(1.4, 1), zoomed(0.4, -1), zoomed(0.35, 1)]).toEqual([0.8, 1.4, 0.35, 0.45]);
+  expect(mapSize([far])).toEqual({ width: 2220, height: 760 });
+  expect([nextZoom(0.7, 1), nextZoom(1.4, 1), nextZoom(0.4, -1), nextZoom(0.35, 1)]).toEqual([0.8, 1.4, 0.35, 0.45]);
 });
 
 test('the QR page of a table contains its address and escapes its names', () => {

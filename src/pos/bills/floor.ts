@@ -6,18 +6,18 @@ import { type FnbTable, getOpenBills } from './billModel';
 
 /** Sorts, filters and counts the tables of the Tables tab. */
 
-const text = (value: unknown) => String(value ?? '');
+const toText = (value: unknown) => String(value ?? '');
 
 export const byAreaAndNumber = (a: FnbTable, b: FnbTable): number =>
-  text(a.area).localeCompare(text(b.area)) ||
-  text(a.table_number).localeCompare(text(b.table_number), undefined, { numeric: true });
+  toText(a.area).localeCompare(toText(b.area)) ||
+  toText(a.table_number).localeCompare(toText(b.table_number), undefined, { numeric: true });
 
-export const tableLabel = (table?: Partial<FnbTable> | null): string => text(table?.table_number || table?.id);
+export const tableLabel = (table?: Partial<FnbTable> | null): string => toText(table?.table_number || table?.id);
 export const seatsOf = ({ capacity }: FnbTable): number => Number(capacity) || 0;
 export const isOccupied = ({ operational_status }: FnbTable): boolean => operational_status === 'OCCUPIED';
 
 /** Returns the label and tone of a table's state. */
-export function standingOf(table: FnbTable) {
+export function tableStatus(table: FnbTable) {
   if (isOccupied(table)) return { label: 'Occupied', tone: 'warning' } as const;
   if (table.operational_status === 'RESERVED') return { label: 'Reserved', tone: 'info' } as const;
   if (table.operational_status === 'INACTIVE') return { label: 'Out of use', tone: 'neutral' } as const;
@@ -33,9 +33,9 @@ export const minutesSeated = ({ current_order }: FnbTable, now = Date.now()): nu
 export type FloorFilters = { search: string; status: string; area: string };
 
 export function filterTables(tables: FnbTable[], { search, status, area }: FloorFilters): readonly FnbTable[] {
-  const kept = tables.filter((table) => (!status || table.operational_status === status) && (!area || table.area === area));
-  return matching(kept, search, (table) => [
-    text(table.table_number),
+  const filtered = tables.filter((table) => (!status || table.operational_status === status) && (!area || table.area === area));
+  return matching(filtered, search, (table) => [
+    toText(table.table_number),
     table.area,
     table.current_order?.customers?.fullname,
     table.current_order?.sales_no,
@@ -45,13 +45,13 @@ export function filterTables(tables: FnbTable[], { search, status, area }: Floor
 
 export function floorCounts(tables: FnbTable[]) {
   const free = tables.filter(({ operational_status }) => operational_status === 'AVAILABLE');
-  const seats = (some: FnbTable[]) => sumOf(some, seatsOf);
+  const countSeats = (group: FnbTable[]) => sumOf(group, seatsOf);
   return {
     available: free.length,
     occupied: tables.filter(isOccupied).length,
     bills: tables.flatMap(getOpenBills).length,
-    freeSeats: seats(free),
-    seats: seats(tables),
+    freeSeats: countSeats(free),
+    seats: countSeats(tables),
   };
 }
 
@@ -61,10 +61,10 @@ export const areasOf = (tables: FnbTable[]): string[] => [...new Set(tables.map(
 const MARGIN = 80;
 
 /** Returns the size of the map, which grows if a table is near the edge of the map or outside. */
-export const canvasOf = (placed: TableMetadata[]) => ({
-  width: Math.max(CANVAS_WIDTH, ...placed.map(({ map, layout }) => map.x + tableSize(layout.shape).width + MARGIN)),
-  height: Math.max(CANVAS_HEIGHT, ...placed.map(({ map, layout }) => map.y + tableSize(layout.shape).height + MARGIN)),
+export const mapSize = (placedTables: TableMetadata[]) => ({
+  width: Math.max(CANVAS_WIDTH, ...placedTables.map(({ map, layout }) => map.x + tableSize(layout.shape).width + MARGIN)),
+  height: Math.max(CANVAS_HEIGHT, ...placedTables.map(({ map, layout }) => map.y + tableSize(layout.shape).height + MARGIN)),
 });
 
-export const FIRST_ZOOM = 0.7;
-export const zoomed = (zoom: number, steps: 1 | -1): number => clamp(Math.round(zoom * 100 + steps * 10) / 100, 0.35, 1.4);
+export const INITIAL_ZOOM = 0.7;
+export const nextZoom = (zoom: number, steps: 1 | -1): number => clamp(Math.round(zoom * 100 + steps * 10) / 100, 0.35, 1.4);

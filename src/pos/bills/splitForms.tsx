@@ -5,7 +5,7 @@ import type { SegmentOption } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import type { PosOrderLine } from '@/pos/data/orderRecord';
 import { verbatim } from '@/pos/language/current';
-import { Stepper, Sum, Tile } from './billDialogParts';
+import { AmountBox, Stepper, Tile } from './billDialogParts';
 import {
   clampSplitQty,
   clampSplitWays,
@@ -33,7 +33,7 @@ type ItemsProps = { lines: PosOrderLine[]; selection: SplitSelection; onChange: 
 export function SplitByItems({ lines, selection, onChange }: ItemsProps) {
   const { color } = useUi();
   const preview = useMemo(() => previewSplit(lines, selection), [lines, selection]);
-  const fault = validateSplit(lines, selection);
+  const problem = validateSplit(lines, selection);
   return (
     <>
       <Txt v="muted">Choose what goes to the new bill.</Txt>
@@ -41,7 +41,7 @@ export function SplitByItems({ lines, selection, onChange }: ItemsProps) {
         <BillLineTile
           key={line.id}
           line={line}
-          chosen={clampSplitQty(line, selection[String(line.id)])}
+          chosenQty={clampSplitQty(line, selection[String(line.id)])}
           onStep={(step) => onChange(stepSplitQty(selection, line, step))}
         />
       ))}
@@ -49,29 +49,29 @@ export function SplitByItems({ lines, selection, onChange }: ItemsProps) {
         <Share label="Current bill" amount={preview.remainingSubtotal} count={preview.remainingQty} />
         <Share label="New bill" amount={preview.newSubtotal} count={preview.movedQty} />
       </View>
-      {!!fault && (
+      {!!problem && (
         <Txt v="smallBold" color={color.danger}>
-          {fault === 'EMPTY' ? 'Pick at least one item for the new bill' : 'Leave at least one item on the current bill'}
+          {problem === 'EMPTY' ? 'Pick at least one item for the new bill' : 'Leave at least one item on the current bill'}
         </Txt>
       )}
     </>
   );
 }
 
-function BillLineTile({ line, chosen, onStep }: { line: PosOrderLine; chosen: number; onStep: (step: 1 | -1) => void }) {
+function BillLineTile({ line, chosenQty, onStep }: { line: PosOrderLine; chosenQty: number; onStep: (step: 1 | -1) => void }) {
   const { say, money } = useBillTexts();
   const variant = line.product_variants?.product_variant_name;
   const name = (line.products?.product_name || '-') + (variant ? ` (${variant})` : '');
   const qty = getLineQty(line);
   return (
-    <Tile marked={chosen > 0}>
+    <Tile marked={chosenQty > 0}>
       <View style={styles.grow}>
         <Txt v="bodyBold" numberOfLines={2}>
           {verbatim(name)}
         </Txt>
         <Txt v="small">{`${money(getLineUnitTotal(line))} · ${say('On bill: {qty}', { qty })}`}</Txt>
       </View>
-      <Stepper of={name} value={chosen} max={qty} onStep={onStep} />
+      <Stepper itemName={name} value={chosenQty} max={qty} onStep={onStep} />
     </Tile>
   );
 }
@@ -79,11 +79,11 @@ function BillLineTile({ line, chosen, onStep }: { line: PosOrderLine; chosen: nu
 function Share({ label, amount, count }: { label: string; amount: number; count: number }) {
   const { say, money } = useBillTexts();
   return (
-    <Sum flex={1}>
+    <AmountBox flex={1}>
       <Txt v="smallBold">{label}</Txt>
       <Txt v="title">{money(amount)}</Txt>
       <Txt v="small">{say('Items: {count}', { count })}</Txt>
-    </Sum>
+    </AmountBox>
   );
 }
 
@@ -97,16 +97,16 @@ export function SplitEvenly({ total, ways, onChange }: { total: number; ways: nu
           Split into
         </Txt>
         <Stepper
-          of={t('Split into')}
+          itemName={t('Split into')}
           value={ways}
           min={MIN_SPLIT_WAYS}
           max={MAX_SPLIT_WAYS}
           onStep={(step) => onChange(clampSplitWays(ways + step))}
         />
       </Tile>
-      <Sum>
+      <AmountBox>
         <Txt v="heading">{say('{ways} bills of about {amount}', { ways, amount: money(share) })}</Txt>
-      </Sum>
+      </AmountBox>
     </>
   );
 }

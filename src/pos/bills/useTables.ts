@@ -9,35 +9,37 @@ import type { FnbTable } from './billModel';
 import { byAreaAndNumber } from './floor';
 import { fnbTableCatalog, fnbTableOperational } from './tableCalls';
 
-type Source = { call: typeof fnbTableCatalog; query?: string; order: (a: FnbTable, b: FnbTable) => number };
+type TableSource = { call: typeof fnbTableCatalog; query?: string; order: (a: FnbTable, b: FnbTable) => number };
 
-const LIVE: Source = { call: fnbTableOperational, order: byAreaAndNumber };
-const CATALOG: Source = {
+const LIVE: TableSource = { call: fnbTableOperational, order: byAreaAndNumber };
+const CATALOG: TableSource = {
   call: fnbTableCatalog,
   query: '$select=id,table_number,area,capacity,note,is_active,status',
   order: byAreaAndNumber,
 };
 
-const tokenNow = () => useUserStore.getState().user.token;
+const currentToken = () => useUserStore.getState().user.token;
 
 /** The responses of the public paths may contain the list in `data.data`. */
 const tablesIn = (data?: FnbTable[] | { data?: FnbTable[] } | null) => rowsOf(Array.isArray(data) ? data : data?.data);
 
 /** Resolves to null if the read failed, which is not the same as a floor without tables. */
-export async function readFloor(): Promise<FnbTable[] | null> {
+export async function readTables(): Promise<FnbTable[] | null> {
   const { shop_username } = useGlobalStore.getState().state;
-  const { data, error } = await asPromise<FnbTable[]>((done) => fnbTableOperational(done, { token: tokenNow(), shop_username }));
+  const { data, error } = await asPromise<FnbTable[]>((done) =>
+    fnbTableOperational(done, { token: currentToken(), shop_username }),
+  );
   return error ? null : tablesIn(data);
 }
 
-export function useTableList({ call, query, order }: Source) {
+export function useTableList({ call, query, order: sortOrder }: TableSource) {
   const shop_username = useGlobalStore(({ state }) => (isFnbShopType(state.shop_type) ? state.shop_username : null));
   const read = useMemo<Read<FnbTable[]>>(
-    () => (shop_username ? (done) => call(done, { token: tokenNow(), shop_username }, null, { query }) : null),
+    () => (shop_username ? (done) => call(done, { token: currentToken(), shop_username }, null, { query }) : null),
     [call, query, shop_username],
   );
   const { data, failed, load } = useRead(read, { onFocus: true, retry: true });
-  const tables = useMemo(() => tablesIn(data).sort(order), [data, order]);
+  const tables = useMemo(() => tablesIn(data).sort(sortOrder), [data, sortOrder]);
   return { tables, loaded: data !== undefined || failed, failed, refresh: load };
 }
 

@@ -11,7 +11,7 @@ import type { PosCartSyncRunner } from './syncRunner';
 import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 
 /** The time limit for syncing the cart: once before the add, and once after a failed add. The cashier must wait meanwhile. */
-const LOOK_TIME_LIMIT_MS = 8000;
+const SYNC_TIME_LIMIT_MS = 8000;
 
 /** A failure holds the response or the error, in the form in which `posFetch` passes them to its callback. */
 export type AddOutcome =
@@ -23,14 +23,14 @@ type IsSameChoice = (line: PosCartLine) => boolean;
 
 /** Returns the quantity of the choice in the server's cart, if known. Sends unsent changes: a later update would undo the add. */
 async function unitsOnServer(runner: PosCartSyncRunner, isSameChoice: IsSameChoice): Promise<number | undefined> {
-  if (!runner.knows(isSameChoice)) await runner.flush({ timeoutMs: LOOK_TIME_LIMIT_MS });
-  if (!runner.knows(isSameChoice) || runner !== getPosCartRunner()) return undefined;
+  if (!runner.isSynced(isSameChoice)) await runner.flush({ timeoutMs: SYNC_TIME_LIMIT_MS });
+  if (!runner.isSynced(isSameChoice) || runner !== getPosCartRunner()) return undefined;
   return sumOf(usePosCartStore.getState().lines, (line) => (isSameChoice(line) ? line.qty : 0));
 }
 
 function rereadCart(runner: PosCartSyncRunner) {
   invalidateSharedRequests();
-  runner.readFirst();
+  runner.readBeforeSending();
 }
 
 /**
@@ -39,38 +39,38 @@ function rereadCart(runner: PosCartSyncRunner) {
  * second request would add another unit.
  */
 export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<AddOutcome> {
-  let unanswered: { matchKey: string; unitsBefore: number } | undefined;
+  let unansweredAdd: { matchKey: string; unitsBefore: number } | undefined;
 
   return async (body) => {
-    const isOpen = usePosCartStore.getState().session === body.cart_session;
-    const runner = (isOpen && getPosCartRunner()) || openPosCart(body.cart_session);
+    const isCartOpen = usePosCartStore.getState().session === body.cart_session;
+    const runner = (isCartOpen && getPosCartRunner()) || openPosCart(body.cart_session);
     const matchKey = lineMatchKey(body);
     const isSameChoice: IsSameChoice = (line) => choiceKey(line) === choiceKey(body);
 
-    const earlier = unanswered?.matchKey === matchKey ? unanswered : undefined;
-    if (earlier) rereadCart(runner);
+    const earlierAdd = unansweredAdd?.matchKey === matchKey ? unansweredAdd : undefined;
+    if (earlierAdd) rereadCart(runner);
     const unitsBefore = await unitsOnServer(runner, isSameChoice);
     if (unitsBefore === undefined) return UNREACHABLE;
-    unanswered = undefined;
-    if (earlier && unitsBefore > earlier.unitsBefore) return { ok: true };
+    unansweredAdd = undefined;
+    if (earlierAdd && unitsBefore > earlierAdd.unitsBefore) return { ok: true };
 
     // Send no other change during the request: an update overwrites the quantity of the server's row, and would undo the add.
-    const release = runner.hold();
+    const resumeSending = runner.pauseSending();
     const { response, error } = await asPromise<Partial<PosCartRow>>((done) => createCart(done, cartContext(), body));
     const result = classifyApiResult(response, error);
     if (result.ok) {
       const { id, ...row } = { ...body, ...result.data };
       // If the response contains the whole row, show the line at once. Otherwise read the cart.
-      if (id && row.products) runner.takeInAdded({ ...row, id });
+      if (id && row.products) runner.mergeAddedRow({ ...row, id });
       else rereadCart(runner);
     }
-    release();
+    resumeSending();
     if (result.ok) return { ok: true };
 
     // Read the cart even after a refusal: if a proxy has sent the request twice, the first copy may have got the last free place.
     rereadCart(runner);
     if (((await unitsOnServer(runner, isSameChoice)) ?? 0) > unitsBefore) return { ok: true };
-    if (result.kind === 'network') unanswered = { matchKey, unitsBefore };
+    if (result.kind === 'network') unansweredAdd = { matchKey, unitsBefore };
     return { ok: false, response, error };
   };
 }

@@ -11,13 +11,13 @@ import type { Id, PosCartCreateBody, PosCartRow } from './types';
 export const CART_TIME_LIMIT_MS = 15_000;
 const SHORTEST_READ_LIMIT_MS = 4000;
 
-/** The result of a write. The response may contain only some fields of the row. */
-export type PosCartWritten = PosCartApiResult<Partial<PosCartRow>>;
+/** The response may contain only some fields of the row. */
+export type PosCartWriteResult = PosCartApiResult<Partial<PosCartRow>>;
 
 export type PosCartApi = {
-  create: (body: PosCartCreateBody) => Promise<PosCartWritten>;
-  update: (cart_id: Id, qty: number) => Promise<PosCartWritten>;
-  remove: (cart_id: Id) => Promise<PosCartWritten>;
+  create: (body: PosCartCreateBody) => Promise<PosCartWriteResult>;
+  update: (cart_id: Id, qty: number) => Promise<PosCartWriteResult>;
+  remove: (cart_id: Id) => Promise<PosCartWriteResult>;
   list: () => Promise<PosCartApiResult<PosCartRow[]>>;
 };
 
@@ -47,12 +47,12 @@ export async function readCart(session: string, timeoutMs?: number): Promise<Pos
  * limit can be short, because a read can be repeated safely. Writes have a longer limit, because a write could still arrive after
  * its retry.
  */
-function readerOf(session: string): PosCartApi['list'] {
-  let limit = SHORTEST_READ_LIMIT_MS;
+function createCartReader(session: string): PosCartApi['list'] {
+  let timeLimit = SHORTEST_READ_LIMIT_MS;
   return async () => {
-    const began = performance.now();
-    const result = await readCart(session, limit);
-    limit = clamp(3 * (performance.now() - began), SHORTEST_READ_LIMIT_MS, CART_TIME_LIMIT_MS);
+    const startedAt = performance.now();
+    const result = await readCart(session, timeLimit);
+    timeLimit = clamp(3 * (performance.now() - startedAt), SHORTEST_READ_LIMIT_MS, CART_TIME_LIMIT_MS);
     return result;
   };
 }
@@ -61,5 +61,5 @@ export const cartApiFor = (session: string): PosCartApi => ({
   create: (body) => resultOf((done) => createCart(done, cartContext(), body)),
   update: (cart_id, qty) => resultOf((done) => updateCart(done, { ...cartContext(), cart_id }, { qty })),
   remove: (cart_id) => resultOf((done) => deleteCart(done, { ...cartContext(), cart_id })),
-  list: readerOf(session),
+  list: createCartReader(session),
 });

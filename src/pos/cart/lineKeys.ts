@@ -5,11 +5,11 @@ import { cartTime } from './cartTime';
 import type { CartChoice, PassOptions } from './types';
 
 /** The cashier's choice, or a row of the server's cart. The add-ons of a row can be JSON text. */
-type LooseChoice = Omit<CartChoice, 'addon_data'> & PassOptions & { addon_data?: unknown; cart_session?: string | null };
+type ChoiceOrRow = Omit<CartChoice, 'addon_data'> & PassOptions & { addon_data?: unknown; cart_session?: string | null };
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
-const text = (value: unknown) => String(value || '');
-const day = (value: unknown) => text(value).slice(0, 10);
+const toText = (value: unknown) => String(value || '');
+const toDay = (value: unknown) => toText(value).slice(0, 10);
 
 export function parseAddonData(value: unknown): AddonSelections | null {
   let parsed = value;
@@ -27,44 +27,44 @@ export const cloneAddonData = (value: unknown): AddonSelections =>
 export const isLocalId = (id: unknown): boolean =>
   id === undefined || id === null || id === '' || String(id).startsWith('local-');
 
-let keysMade = 0;
-export const newLocalKey = (time = cartTime()): string => `local-${time.toString(36)}-${(++keysMade).toString(36)}`;
+let lastKeyNumber = 0;
+export const newLocalKey = (time = cartTime()): string => `local-${time.toString(36)}-${(++lastKeyNumber).toString(36)}`;
 
 /** Returns the cart's name and the choice as text, with add-on prices. `shelf/cart/optimisticRows` compares these texts. */
-export const getPosCartFingerprint = (row: LooseChoice): string =>
+export const getPosCartFingerprint = (row: ChoiceOrRow): string =>
   [
-    ...[row.cart_session, row.product_id, row.product_varian_id, row.booking_date, row.booking_session_id].map(text),
+    ...[row.cart_session, row.product_id, row.product_varian_id, row.booking_date, row.booking_session_id].map(toText),
     stableStringify(row.addon_data ?? {}),
   ].join('|');
 
-export const legacyFingerprint = (row: LooseChoice = {}, cartSession = ''): string =>
+export const legacyFingerprint = (row: ChoiceOrRow = {}, cartSession = ''): string =>
   getPosCartFingerprint({ ...row, cart_session: cartSession || row.cart_session, addon_data: parseAddonData(row.addon_data) });
 
 /** Returns the chosen options as text. "7:31x2" means two units of option 31 from group 7. */
 export const addonSelectionKey = (addonData: unknown): string =>
   Object.entries(parseAddonData(addonData) ?? {})
-    .flatMap(([group, selection]) =>
-      Object.entries(isObject(selection?.addon_details) ? selection.addon_details : {}).flatMap(([option, pick]) => {
+    .flatMap(([groupId, selection]) =>
+      Object.entries(isObject(selection?.addon_details) ? selection.addon_details : {}).flatMap(([optionId, pick]) => {
         const qty = pick ? Number(pick.qty ?? 1) : 0;
-        return qty > 0 ? [`${group}:${option}x${qty}`] : [];
+        return qty > 0 ? [`${groupId}:${optionId}x${qty}`] : [];
       }),
     )
     .sort()
     .join(',');
 
 /** Returns the choice as text, without the pass options. */
-export const choiceKey = (row: LooseChoice): string =>
+export const choiceKey = (row: ChoiceOrRow): string =>
   [
-    text(row.product_id),
-    text(row.product_varian_id),
-    day(row.booking_date),
-    text(row.booking_session_id),
+    toText(row.product_id),
+    toText(row.product_varian_id),
+    toDay(row.booking_date),
+    toText(row.booking_session_id),
     addonSelectionKey(row.addon_data),
   ].join('|');
 
 /** Returns a text that is equal for all lines and rows with the same choice and pass options. */
-export function lineMatchKey(row: LooseChoice = {}): string {
-  const holder = text(row.pass_holder_label).replace(/\s+/g, ' ').trim();
-  const pass = [day(row.pass_start_date), holder, String(row.pass_holder_attendee_id ?? '')];
-  return pass.some(Boolean) ? `${choiceKey(row)}|pass:${pass.join('|')}` : choiceKey(row);
+export function lineMatchKey(row: ChoiceOrRow = {}): string {
+  const holderName = toText(row.pass_holder_label).replace(/\s+/g, ' ').trim();
+  const passParts = [toDay(row.pass_start_date), holderName, String(row.pass_holder_attendee_id ?? '')];
+  return passParts.some(Boolean) ? `${choiceKey(row)}|pass:${passParts.join('|')}` : choiceKey(row);
 }

@@ -1,5 +1,5 @@
 import { applyOptimisticCartItem, createOptimisticPosCartItem } from '@/pos/shelf/cart/optimisticRows';
-import { row, synced, unsent } from '@/pos/testing/cartLines';
+import { serverRow, syncedLine, unsentLine } from '@/pos/testing/cartLines';
 import { cloneAddonData, getPosCartFingerprint, legacyFingerprint, lineMatchKey, parseAddonData } from './lineKeys';
 import { addItemToLines, buildOrderCartRows, changeLineQty, ensureLine, needsOp, pruneLines, setLineQty, toQty } from './lines';
 
@@ -31,7 +31,7 @@ test('a fingerprint is the same for any order of keys, and for a line and an opt
   expect(legacyFingerprint({ ...choice, addon_data: '{"b":[2,1],"a":{"y":1,"x":"z"}}' }, 't')).toBe(
     't|1||||{"a":{"x":"z","y":1},"b":[2,1]}',
   );
-  expect(createOptimisticPosCartItem(choice)._fingerprint).toBe(unsent()._fingerprint);
+  expect(createOptimisticPosCartItem(choice)._fingerprint).toBe(unsentLine()._fingerprint);
 });
 
 test('equal choices make one line, whatever their add-ons cost, and different choices make different lines', () => {
@@ -49,32 +49,40 @@ test('equal choices make one line, whatever their add-ons cost, and different ch
 });
 
 test('adding a removed or failed line again resets its status', () => {
-  const removed = setLineQty([synced()], 'srv-5', 0).map((line) => ({ ...line, _sync_status: 'FAILED' as const, _attempt: 4 }));
+  const removed = setLineQty([syncedLine()], 'srv-5', 0).map((line) => ({
+    ...line,
+    _sync_status: 'FAILED' as const,
+    _attempt: 4,
+  }));
   expect(addItemToLines(removed, { product_id: 1 })).toMatchObject([
     { _key: 'srv-5', qty: 1, _is_pending_delete: false, _sync_status: 'PENDING', _attempt: 0 },
   ]);
 });
 
 test('a change without effect returns the same list', () => {
-  const lines = [synced()];
+  const lines = [syncedLine()];
   for (const same of [setLineQty(lines, 'srv-5', '2'), setLineQty(lines, 'x', 1), changeLineQty(lines, 'srv-5')])
     expect(same).toBe(lines);
   expect(changeLineQty(lines, 'srv-5', -9)).toMatchObject([{ qty: 0, _is_pending_delete: true, _stale: true }]);
 });
 
 test.each([
-  ['synced', synced(), false, true],
-  ['changed', synced({ qty: 3 }), true, true],
-  ['set back after an update without a response', synced({ _unanswered: 'UPDATE' }), true, true],
-  ['removed', synced({ qty: 0 }), true, true],
-  ['removed before it was sent', unsent({ qty: 0 }), false, false],
-  ['removed after a create without a response', unsent({ qty: 0, _create_uncertain: true }), true, true],
-])('whether a line must be sent, and whether it stays in the list: %s', (_, line, owes, isKept) => {
-  expect([needsOp(line), pruneLines([line]).length === 1]).toEqual([owes, isKept]);
+  ['synced', syncedLine(), false, true],
+  ['changed', syncedLine({ qty: 3 }), true, true],
+  ['set back after an update without a response', syncedLine({ _unanswered: 'UPDATE' }), true, true],
+  ['removed', syncedLine({ qty: 0 }), true, true],
+  ['removed before it was sent', unsentLine({ qty: 0 }), false, false],
+  ['removed after a create without a response', unsentLine({ qty: 0, _create_uncertain: true }), true, true],
+])('whether a line must be sent, and whether it stays in the list: %s', (_, line, mustSend, isKept) => {
+  expect([needsOp(line), pruneLines([line]).length === 1]).toEqual([mustSend, isKept]);
 });
 
 test('an order contains the rows of the visible lines, with their notes', () => {
-  const lines = [synced(), synced({ _key: 'a', _server_id: 6 }), synced({ _key: 'b', qty: 0, _is_pending_delete: true })];
+  const lines = [
+    syncedLine(),
+    syncedLine({ _key: 'a', _server_id: 6 }),
+    syncedLine({ _key: 'b', qty: 0, _is_pending_delete: true }),
+  ];
   expect(buildOrderCartRows(lines, { a: 'no ice' })).toEqual([
     { id: 5, notes: null },
     { id: 6, notes: 'no ice' },
@@ -82,10 +90,10 @@ test('an order contains the rows of the visible lines, with their notes', () => 
 });
 
 test('a line, a server row and an optimistic row of another screen all become lines', () => {
-  const line = synced();
+  const line = syncedLine();
   expect(ensureLine(line)).toBe(line);
-  expect(ensureLine(row())).toMatchObject({ _key: 'srv-5', _server_qty: 2, _sync_status: null });
-  expect(ensureLine(row({ id: 'local-a', local_id: 'local-b' }))).toMatchObject({
+  expect(ensureLine(serverRow())).toMatchObject({ _key: 'srv-5', _server_qty: 2, _sync_status: null });
+  expect(ensureLine(serverRow({ id: 'local-a', local_id: 'local-b' }))).toMatchObject({
     _key: 'local-b',
     _server_id: null,
     _sync_status: 'PENDING',

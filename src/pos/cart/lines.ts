@@ -38,11 +38,10 @@ export function withDerivedStatus(line: PosCartLine): PosCartLine {
   return needsOp(line) ? { ...line, _sync_status: SYNC_PENDING } : { ...line, _sync_status: null, _sync_error: null };
 }
 
-/** Spread this into a line to reset its failures. */
-export const FRESH_START = { _sync_status: null, _sync_error: null, _attempt: 0, _next_retry_at: 0 } as const;
+export const NO_FAILURES = { _sync_status: null, _sync_error: null, _attempt: 0, _next_retry_at: 0 } as const;
 
-const UNTOUCHED = {
-  ...FRESH_START,
+const INITIAL_SYNC_STATE = {
+  ...NO_FAILURES,
   _server_id: null,
   _server_qty: null,
   _intent_at: 0,
@@ -63,7 +62,7 @@ export function fromServerRow(row: PosCartRow, previous?: PosCartLine | null, ca
   const qty = toQty(row.qty);
   return {
     ...row,
-    ...UNTOUCHED,
+    ...INITIAL_SYNC_STATE,
     id: row.id,
     qty,
     addon_data: parseAddonData(row.addon_data),
@@ -86,7 +85,7 @@ export function ensureLine(row: SharedCartRow, cartSession = ''): PosCartLine {
   const key = String(row._key || row.local_id || row.id || newLocalKey());
   return withDerivedStatus({
     ...row,
-    ...UNTOUCHED,
+    ...INITIAL_SYNC_STATE,
     id: row.id || key,
     qty: toQty(row.qty),
     addon_data: parseAddonData(row.addon_data),
@@ -102,19 +101,19 @@ export function ensureLine(row: SharedCartRow, cartSession = ''): PosCartLine {
 
 /** Returns the product, the variant and the session that a line shows until the server responds. */
 export function snapshotsOf(product: PosCatalogProduct | null | undefined, choice: CartChoice) {
-  const chosen = <Row extends { id?: Id }>(rows: Row[] | null | undefined, id?: Id | null) =>
+  const findById = <Row extends { id?: Id }>(rows: Row[] | null | undefined, id?: Id | null) =>
     (id && rows?.find((row) => Number(row.id) === Number(id))) || null;
   return {
     products: product ?? null,
-    product_variants: chosen(product?.product_variants, choice.product_varian_id),
-    booking_sessions: chosen(product?.booking_sessions, choice.booking_session_id),
+    product_variants: findById(product?.product_variants, choice.product_varian_id),
+    booking_sessions: findById(product?.booking_sessions, choice.booking_session_id),
   };
 }
 
-const wanted = (line: PosCartLine, qty: number, at: number) =>
-  withDerivedStatus({ ...line, ...FRESH_START, qty, _is_pending_delete: qty === 0, _intent_at: at, _stale: true });
+const withNewQty = (line: PosCartLine, qty: number, changedAt: number) =>
+  withDerivedStatus({ ...line, ...NO_FAILURES, qty, _is_pending_delete: qty === 0, _intent_at: changedAt, _stale: true });
 
-export function addItemToLines(lines: PosCartLine[], item: PosCartItem, at = cartTime()): PosCartLine[] {
+export function addItemToLines(lines: PosCartLine[], item: PosCartItem, changedAt = cartTime()): PosCartLine[] {
   const qty = toQty(item.qty) || 1;
   const addons = parseAddonData(item.addon_data);
   const choice = {
@@ -125,12 +124,12 @@ export function addItemToLines(lines: PosCartLine[], item: PosCartItem, at = car
     addon_data: addons && cloneAddonData(addons),
   };
   const matchKey = lineMatchKey(choice);
-  const same = lines.find((line) => line._match_key === matchKey);
-  if (same) return replaceLine(lines, wanted(same, same.qty + qty, at));
+  const existingLine = lines.find((line) => line._match_key === matchKey);
+  if (existingLine) return replaceLine(lines, withNewQty(existingLine, existingLine.qty + qty, changedAt));
 
-  const key = newLocalKey(at);
+  const key = newLocalKey(changedAt);
   const line: PosCartLine = {
-    ...UNTOUCHED,
+    ...INITIAL_SYNC_STATE,
     ...choice,
     ...snapshotsOf(item.product, choice),
     id: key,
@@ -142,20 +141,20 @@ export function addItemToLines(lines: PosCartLine[], item: PosCartItem, at = car
     _match_key: matchKey,
     _optimistic: true,
   };
-  return [...lines, wanted(line, qty, at)];
+  return [...lines, withNewQty(line, qty, changedAt)];
 }
 
 /** A quantity of 0 hides the line. The line stays in the list until the server has deleted its row. */
-export function setLineQty(lines: PosCartLine[], key: string, value: unknown, at = cartTime()): PosCartLine[] {
+export function setLineQty(lines: PosCartLine[], key: string, value: unknown, changedAt = cartTime()): PosCartLine[] {
   const line = lines.find(({ _key }) => _key === key);
   const qty = toQty(value);
   if (!line || (line.qty === qty && line._is_pending_delete === (qty === 0))) return lines;
-  return replaceLine(lines, wanted(line, qty, at));
+  return replaceLine(lines, withNewQty(line, qty, changedAt));
 }
 
-export function changeLineQty(lines: PosCartLine[], key: string, change = 0, at = cartTime()): PosCartLine[] {
+export function changeLineQty(lines: PosCartLine[], key: string, change = 0, changedAt = cartTime()): PosCartLine[] {
   const line = lines.find(({ _key }) => _key === key);
-  return line ? setLineQty(lines, key, line.qty + change, at) : lines;
+  return line ? setLineQty(lines, key, line.qty + change, changedAt) : lines;
 }
 
 export const visibleLines = (lines: readonly PosCartLine[]): PosCartLine[] =>

@@ -25,15 +25,15 @@ type IngestOptions = {
   baseLines?: SharedCartRow[] | null;
 };
 
-const ownKey = (row: SharedCartRow): string | undefined =>
+const localKeyOf = (row: SharedCartRow): string | undefined =>
   row._key || (isLocalId(row.id) && String(row.local_id || row.id || '')) || undefined;
-const frozenAt = (now: number) => ({ _external_at: now, _external_until: now + EXTERNAL_WINDOW_MS });
+const externalWindow = (now: number) => ({ _external_at: now, _external_until: now + EXTERNAL_WINDOW_MS });
 
 const actionIdsOf = ({ _pending_action: action }: SharedCartRow): string[] =>
   Array.isArray(action?.action_ids) ? action.action_ids : [];
 
 /** Lets this till send the line, because the other screen failed to send it. The server may have stored the line anyway. */
-const takenOver = (line: PosCartLine, row: SharedCartRow, now: number): PosCartLine => ({
+const takeOverLine = (line: PosCartLine, row: SharedCartRow, now: number): PosCartLine => ({
   ...line,
   _legacy_action_ids: actionIdsOf(row),
   _external: false,
@@ -45,56 +45,58 @@ const takenOver = (line: PosCartLine, row: SharedCartRow, now: number): PosCartL
   _intent_at: now,
 });
 
-function newLine(row: SharedCartRow, now: number, cartSession: string): PosCartLine {
+function createExternalLine(row: SharedCartRow, now: number, cartSession: string): PosCartLine {
   const line = ensureLine(row, cartSession);
-  if (row._sync_status === SYNC_FAILED) return takenOver(line, row, now);
-  const waiting = { _sync_status: SYNC_PENDING, _sync_error: null } as const;
-  return { ...line, ...waiting, ...frozenAt(now), _external: true, _legacy_action_ids: actionIdsOf(row) };
+  if (row._sync_status === SYNC_FAILED) return takeOverLine(line, row, now);
+  const pendingStatus = { _sync_status: SYNC_PENDING, _sync_error: null } as const;
+  return { ...line, ...pendingStatus, ...externalWindow(now), _external: true, _legacy_action_ids: actionIdsOf(row) };
 }
 
-function changedBy(line: PosCartLine, difference: number, now: number): PosCartLine {
+function withDifference(line: PosCartLine, difference: number, now: number): PosCartLine {
   if (difference === 0) return line;
   const qty = toQty(line.qty + difference);
   // If the server does not have this till's own change yet, the next read must not replace the new quantity.
-  const isOwed = !line._external && hasLocalIntent({ ...line, _external_until: 0 }, now);
-  const owed = isOwed && { _intent_at: now + 1, _create_uncertain: line._server_id === null };
-  return { ...line, ...frozenAt(now), ...owed, qty, _is_pending_delete: qty === 0, _stale: true };
+  const isUnsent = !line._external && hasLocalIntent({ ...line, _external_until: 0 }, now);
+  const unsentFields = isUnsent && { _intent_at: now + 1, _create_uncertain: line._server_id === null };
+  return { ...line, ...externalWindow(now), ...unsentFields, qty, _is_pending_delete: qty === 0, _stale: true };
 }
 
 /**
  * Returns the kind "server" if all rows are plain server rows. The caller then handles them like the response to a read. Today,
  * no screen of the app writes other rows, so the code after the first `return` runs only in tests.
  */
-export function ingestExternalRows(lines: PosCartLine[], written: SharedCartRow[], options: IngestOptions = {}): Ingested {
+export function ingestExternalRows(lines: PosCartLine[], sharedRows: SharedCartRow[], options: IngestOptions = {}): Ingested {
   const { now = cartTime(), cartSession = '', baseLines } = options;
-  const rows = written.filter(Boolean);
+  const rows = sharedRows.filter(Boolean);
   if (rows.every((row) => !row._key && isServerRow(row))) return { kind: 'server', lines, changed: false };
 
-  const shown = (key: string) => baseLines?.find((row) => ownKey(row) === key);
-  const known = new Map(lines.map((line) => [line._key, line]));
-  const taken = new Map<string, PosCartLine>();
-  const find = (isIt: (line: PosCartLine) => boolean) => [...known.values()].find(isIt);
+  const findBaseRow = (key: string) => baseLines?.find((row) => localKeyOf(row) === key);
+  const linesByKey = new Map(lines.map((line) => [line._key, line]));
+  const ingestedLines = new Map<string, PosCartLine>();
+  const findLine = (isMatch: (line: PosCartLine) => boolean) => [...linesByKey.values()].find(isMatch);
 
-  function takeIn(row: SharedCartRow): PosCartLine | undefined {
-    const key = ownKey(row);
-    const line = key ? known.get(key) : find(({ _server_id }) => String(_server_id) === String(row.id));
+  function ingestRow(row: SharedCartRow): PosCartLine | undefined {
+    const key = localKeyOf(row);
+    const line = key ? linesByKey.get(key) : findLine(({ _server_id }) => String(_server_id) === String(row.id));
     if (line && !key) return line;
     if (line) {
-      const next = changedBy(line, toQty(row.qty) - toQty((shown(line._key) ?? line).qty), now);
-      return line._external && row._sync_status === SYNC_FAILED ? takenOver(next, row, now) : next;
+      const next = withDifference(line, toQty(row.qty) - toQty((findBaseRow(line._key) ?? line).qty), now);
+      return line._external && row._sync_status === SYNC_FAILED ? takeOverLine(next, row, now) : next;
     }
     if (row.cart_session && cartSession && row.cart_session !== cartSession) return undefined;
     // The server keeps one row for all lines with the same `_match_key`. If this till has such a line, change it instead of
     // adding one.
-    const same = key ? find(({ _match_key }) => _match_key === lineMatchKey(row)) : undefined;
-    return same ? changedBy(same, toQty(row.qty) - toQty(shown(key!)?.qty), now) : newLine(row, now, cartSession);
+    const matchingLine = key ? findLine(({ _match_key }) => _match_key === lineMatchKey(row)) : undefined;
+    return matchingLine
+      ? withDifference(matchingLine, toQty(row.qty) - toQty(findBaseRow(key!)?.qty), now)
+      : createExternalLine(row, now, cartSession);
   }
 
   for (const row of rows) {
-    const line = takeIn(row);
-    if (line) for (const list of [known, taken]) list.set(line._key, line);
+    const line = ingestRow(row);
+    if (line) for (const list of [linesByKey, ingestedLines]) list.set(line._key, line);
   }
-  const next = [...taken.values(), ...lines.filter((line) => !taken.has(line._key) && !line._external)];
+  const next = [...ingestedLines.values(), ...lines.filter((line) => !ingestedLines.has(line._key) && !line._external)];
   const changed = next.length !== lines.length || next.some((line) => !lines.includes(line));
   return { kind: 'local', lines: changed ? next : lines, changed };
 }

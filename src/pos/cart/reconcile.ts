@@ -16,7 +16,7 @@ export type ReadOptions = {
   addQuantities?: boolean;
 };
 
-const SIGNED = [
+const SIGNATURE_FIELDS = [
   ...(['id', 'qty', '_server_id', '_server_qty', '_sync_status', '_sync_error'] as const),
   ...(['_stale', '_external', '_create_uncertain', '_is_pending_delete', '_unanswered'] as const),
   ...(['unit_price', 'price_rule', 'price_tier', 'next_tier', 'addon_data', 'addon_error', 'is_flash_sale'] as const),
@@ -24,36 +24,37 @@ const SIGNED = [
 ];
 
 /** Returns a text that changes if the line looks different on the screen. */
-export const lineSignature = (line: PosCartLine): string => JSON.stringify(SIGNED.map((field) => line[field]));
+export const lineSignature = (line: PosCartLine): string => JSON.stringify(SIGNATURE_FIELDS.map((field) => line[field]));
 
-/** Fields with objects. An unchanged object is kept, so that the screens do not draw the line again. */
-const SNAPSHOTS = ['products', 'product_variants', 'booking_sessions', 'addon_data', 'price_rule'] as const;
+/** An unchanged object is kept, so that the screens do not draw the line again. */
+const OBJECT_FIELDS = ['products', 'product_variants', 'booking_sessions', 'addon_data', 'price_rule'] as const;
 
-function withRow(line: PosCartLine, row: PosCartRow, { now, cartSession, addQuantities }: ReadOptions): PosCartLine {
-  const read = fromServerRow(row, line, cartSession);
-  for (const field of SNAPSHOTS)
-    if (JSON.stringify(line[field]) === JSON.stringify(read[field])) Object.assign(read, { [field]: line[field] });
+function mergeRow(line: PosCartLine, row: PosCartRow, { now, cartSession, addQuantities }: ReadOptions): PosCartLine {
+  const serverLine = fromServerRow(row, line, cartSession);
+  for (const field of OBJECT_FIELDS)
+    if (JSON.stringify(line[field]) === JSON.stringify(serverLine[field])) Object.assign(serverLine, { [field]: line[field] });
   const isFailed = line._sync_status === SYNC_FAILED;
   const failure = isFailed && { _sync_status: line._sync_status, _sync_error: line._sync_error };
 
   if (!hasLocalIntent(line, now)) {
-    const next = isFailed && line._sync_error ? { ...read, ...failure } : read;
+    const next = isFailed && line._sync_error ? { ...serverLine, ...failure } : serverLine;
     return lineSignature(next) === lineSignature(line) ? line : next;
   }
   // If the row may already include a write of this till, do not add the change again.
-  const addsUp = addQuantities && !line._create_uncertain && !line._unanswered && !line._external_at;
-  const qty = line._is_pending_delete ? 0 : toQty(line.qty + (addsUp ? read.qty - toQty(line._server_qty) : 0));
+  const mustAddDifference = addQuantities && !line._create_uncertain && !line._unanswered && !line._external_at;
+  const addedOnServer = mustAddDifference ? serverLine.qty - toQty(line._server_qty) : 0;
+  const qty = line._is_pending_delete ? 0 : toQty(line.qty + addedOnServer);
   const { _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until } = line;
   const localState = { qty, _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until };
-  return withDerivedStatus({ ...read, ...localState, ...failure, _stale: qty !== read.qty });
+  return withDerivedStatus({ ...serverLine, ...localState, ...failure, _stale: qty !== serverLine.qty });
 }
 
-function withNoRow(line: PosCartLine, now: number, addsUp: boolean): PosCartLine | undefined {
+function mergeMissingRow(line: PosCartLine, now: number, keepsAdded: boolean): PosCartLine | undefined {
   if (line.qty === 0) return undefined;
   if (line._server_id !== null) {
     if (line._unanswered) return line._unanswered === 'DELETE' ? withoutRow(line) : undefined;
-    const added = toQty(line.qty - toQty(line._server_qty));
-    return addsUp && added > 0 ? withoutRow({ ...line, qty: added }) : undefined;
+    const addedQty = toQty(line.qty - toQty(line._server_qty));
+    return keepsAdded && addedQty > 0 ? withoutRow({ ...line, qty: addedQty }) : undefined;
   }
   if (line._external_until > now) return line;
   if (line._external) return undefined;
@@ -63,21 +64,23 @@ function withNoRow(line: PosCartLine, now: number, addsUp: boolean): PosCartLine
 
 export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], options: ReadOptions = {}): PosCartLine[] {
   const { inflight = NO_KEYS, now = cartTime(), cartSession = '', addQuantities = false } = options;
-  const free = rows.filter((row) => row?.id);
-  const take = (isSame: (row: PosCartRow) => boolean) => {
-    const at = free.findIndex(isSame);
-    return at < 0 ? undefined : free.splice(at, 1)[0];
+  const unmatchedRows = rows.filter((row) => row?.id);
+  const takeRow = (isMatch: (row: PosCartRow) => boolean) => {
+    const index = unmatchedRows.findIndex(isMatch);
+    return index < 0 ? undefined : unmatchedRows.splice(index, 1)[0];
   };
 
-  const byId = lines.map(({ _server_id }) => (_server_id === null ? undefined : take(({ id }) => `${id}` === `${_server_id}`)));
+  const rowsFoundById = lines.map(({ _server_id }) =>
+    _server_id === null ? undefined : takeRow(({ id }) => `${id}` === `${_server_id}`),
+  );
   // If only some rows are gone, another till has removed them, and pieces that were added on this till stay in the cart. If all
   // rows are gone, the order has ended.
-  const goesOn = byId.some((row) => row);
+  const isOrderOpen = rowsFoundById.some((row) => row);
   const merged = lines.flatMap((line, i) => {
     // Find the row even for a line whose create is still running. Otherwise the row would appear as a second line.
-    const row = line._server_id === null ? take((other) => lineMatchKey(other) === line._match_key) : byId[i];
+    const row = line._server_id === null ? takeRow((other) => lineMatchKey(other) === line._match_key) : rowsFoundById[i];
     if (inflight.has(line._key)) return line;
-    return (row ? withRow(line, row, { ...options, now }) : withNoRow(line, now, addQuantities && goesOn)) ?? [];
+    return (row ? mergeRow(line, row, { ...options, now }) : mergeMissingRow(line, now, addQuantities && isOrderOpen)) ?? [];
   });
-  return [...merged, ...free.map((row) => fromServerRow(row, null, cartSession))];
+  return [...merged, ...unmatchedRows.map((row) => fromServerRow(row, null, cartSession))];
 }

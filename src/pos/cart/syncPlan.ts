@@ -1,7 +1,7 @@
 /** Decides what must be sent to the server, and when. */
 
 import { cartTime } from './cartTime';
-import { FRESH_START, NO_KEYS, needsOp, SYNC_FAILED, withDerivedStatus } from './lines';
+import { NO_FAILURES, NO_KEYS, needsOp, SYNC_FAILED, withDerivedStatus } from './lines';
 import type { PosCartLine, PosCartOp } from './types';
 
 export type PosCartPlan = { ops: PosCartOp[]; needReconcile: boolean; nextWakeAt: number | null };
@@ -62,6 +62,6 @@ export const failedLines = (lines: PosCartLine[]): PosCartLine[] => lines.filter
 export const forceRetry = (lines: PosCartLine[], keys: string[] | null = null): PosCartLine[] =>
   lines.map((line) =>
     (!keys || keys.includes(line._key)) && (needsOp(line) || line._sync_status === SYNC_FAILED)
-      ? withDerivedStatus({ ...line, ...FRESH_START })
+      ? withDerivedStatus({ ...line, ...NO_FAILURES })
       : line,
   );

@@ -29,7 +29,7 @@ export type Draft = Partial<PosCartSyncAction>;
 export const stampedId = (kind: string): string =>
   `${kind}-${Date.now()}-${Array.from({ length: 6 }, () => Math.floor(Math.random() * 36).toString(36)).join('')}`;
 
-function normalized(action: Draft): PosCartSyncAction {
+function withDefaults(action: Draft): PosCartSyncAction {
   const now = new Date().toISOString();
   return {
     action_id: action.action_id || stampedId('sync'),
@@ -47,7 +47,7 @@ function normalized(action: Draft): PosCartSyncAction {
   };
 }
 
-export const queueOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(isRecord).map(normalized) : []);
+export const queueOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(isRecord).map(withDefaults) : []);
 
 export const loadPosCartSyncQueue = (): Promise<PosCartSyncAction[]> =>
   readJson(POS_CART_SYNC_QUEUE_KEY).then(queueOf, (error) => {
@@ -67,9 +67,9 @@ export async function changeQueue(change: (queue: PosCartSyncAction[]) => PosCar
 
 export const upsertPosCartSyncAction = (draft: Draft) =>
   changeQueue((queue) => {
-    const action = normalized(draft);
-    const at = queue.findIndex(({ action_id }) => action_id === action.action_id);
-    return at < 0 ? [...queue, action] : queue.map((other, i) => (i === at ? action : other));
+    const action = withDefaults(draft);
+    const index = queue.findIndex(({ action_id }) => action_id === action.action_id);
+    return index < 0 ? [...queue, action] : queue.map((other, i) => (i === index ? action : other));
   });
 
 export const removePosCartSyncActions = (isGone: (action: PosCartSyncAction) => boolean) =>
@@ -78,10 +78,13 @@ export const removePosCartSyncActions = (isGone: (action: PosCartSyncAction) => 
 export const getSessionPosCartSyncActions = async (cartSession?: string | null) =>
   (await loadPosCartSyncQueue()).filter(({ cart_session }) => String(cart_session) === String(cartSession ?? ''));
 
-type Create = Pick<Draft, 'status' | 'error' | 'body'> & { cartSession: string; productSnapshot?: PosCatalogProduct | null };
+type CreateOptions = Pick<Draft, 'status' | 'error' | 'body'> & {
+  cartSession: string;
+  productSnapshot?: PosCatalogProduct | null;
+};
 
 /** Returns an action without its times, which `upsertPosCartSyncAction` adds. */
-export const buildCreateQueueAction = ({ cartSession, body = {}, productSnapshot, status, error }: Create) => ({
+export const buildCreateQueueAction = ({ cartSession, body = {}, productSnapshot, status, error }: CreateOptions) => ({
   action_id: stampedId('create'),
   type: 'CREATE',
   cart_session: cartSession,

@@ -1,6 +1,6 @@
-import { NOW, row, synced, unsent } from '@/pos/testing/cartLines';
+import { NOW, serverRow, syncedLine, unsentLine } from '@/pos/testing/cartLines';
 import { backoffMs, classifyApiResult, networkFailure, type PosCartApiResult } from './apiResult';
-import type { PosCartWritten } from './cartRequests';
+import type { PosCartWriteResult } from './cartRequests';
 import { applyOpResult } from './opResults';
 import { applyLegacyQueueActions, ingestExternalRows } from './otherScreens';
 import { reconcileWithServer } from './reconcile';
@@ -17,23 +17,23 @@ const FAILED = { _sync_status: 'FAILED', _sync_error: 'No' } as const;
 describe('planning', () => {
   const later = NOW + 10_000;
   test.each<[string, PosCartLine, object, boolean?]>([
-    ['synced', synced(), {}],
-    ['new', unsent(), { ops: [CREATE] }],
-    ['changed', synced({ qty: 3 }), { ops: [UPDATE] }],
-    ['removed', synced(REMOVED), { ops: [DELETE] }],
-    ['being sent', synced({ qty: 3, _key: 'out' }), {}],
-    ['failed', synced({ qty: 3, ...FAILED }), {}],
-    ['failed, when forced', synced({ qty: 3, ...FAILED, _next_retry_at: later }), { ops: [UPDATE] }, true],
-    ['waiting for its retry', synced({ qty: 3, _next_retry_at: later }), { nextWakeAt: later }],
-    ['perhaps created on the server', unsent({ _create_uncertain: true }), { needReconcile: true }],
+    ['synced', syncedLine(), {}],
+    ['new', unsentLine(), { ops: [CREATE] }],
+    ['changed', syncedLine({ qty: 3 }), { ops: [UPDATE] }],
+    ['removed', syncedLine(REMOVED), { ops: [DELETE] }],
+    ['being sent', syncedLine({ qty: 3, _key: 'out' }), {}],
+    ['failed', syncedLine({ qty: 3, ...FAILED }), {}],
+    ['failed, when forced', syncedLine({ qty: 3, ...FAILED, _next_retry_at: later }), { ops: [UPDATE] }, true],
+    ['waiting for its retry', syncedLine({ qty: 3, _next_retry_at: later }), { nextWakeAt: later }],
+    ['perhaps created on the server', unsentLine({ _create_uncertain: true }), { needReconcile: true }],
     [
       'being changed by another screen',
-      synced({ qty: 3, _external_at: NOW, _external_until: later }),
+      syncedLine({ qty: 3, _external_at: NOW, _external_until: later }),
       { nextWakeAt: later },
       true,
     ],
-    ['changed by another screen', synced({ qty: 3, _external_at: 1, _external_until: 2 }), { needReconcile: true }],
-    ['created by another screen', unsent({ _external: true }), { needReconcile: true }],
+    ['changed by another screen', syncedLine({ qty: 3, _external_at: 1, _external_until: 2 }), { needReconcile: true }],
+    ['created by another screen', unsentLine({ _external: true }), { needReconcile: true }],
   ])('a line that is %s', (_, line, plan, force = false) => {
     expect(planOps([line], { now: NOW, force, inflight: new Set(['out']) })).toEqual({
       ops: [],
@@ -66,139 +66,149 @@ describe('the outcome of an operation', () => {
   const gone = refused('Cart Not Found');
   const withoutRow = { _server_id: null, _sync_status: 'PENDING' };
 
-  test.each<[string, PosCartLine, PosCartOp, PosCartWritten, object | null, boolean?]>([
+  test.each<[string, PosCartLine, PosCartOp, PosCartWriteResult, object | null, boolean?]>([
     [
       'create that the server adds to a row',
-      unsent({ qty: 2 }),
+      unsentLine({ qty: 2 }),
       CREATE,
       done({ id: 9, qty: 4 }),
       { id: 9, qty: 5, _server_qty: 4 },
     ],
     [
       'create that the server adds to a row of another device',
-      unsent({ qty: 3 }),
+      unsentLine({ qty: 3 }),
       CREATE,
       done({ id: 9, qty: 2 }),
       { qty: 4, _server_qty: 2 },
     ],
-    ['create of a removed line', unsent(REMOVED), CREATE, done({ id: 9, qty: 4 }), { qty: 0, _sync_status: 'PENDING' }],
-    ['create without an id', unsent(), CREATE, done(), { _create_uncertain: true }],
-    ['create without a response', unsent(), CREATE, networkFailure(), { _create_uncertain: true, _next_retry_at: NOW + 500 }],
-    ['create refused', unsent(), CREATE, refused('No'), null, true],
-    ['update', synced({ qty: 3, _unanswered: 'UPDATE' }), UPDATE, done(), { _server_qty: 3, _sync_status: null }],
-    ['fourth failed update in a row', synced({ qty: 3, _attempt: 3 }), UPDATE, networkFailure('No'), { qty: 3, ...FAILED }],
-    ['update refused', synced({ qty: 3 }), UPDATE, refused('No'), { qty: 2, ...FAILED }, true],
-    ['update of a row that is gone', synced({ qty: 3 }), UPDATE, gone, null, true],
-    ['update of a row that this till deleted', synced({ qty: 3, _unanswered: 'DELETE' }), UPDATE, gone, withoutRow],
-    ['delete', synced(REMOVED), DELETE, done(), null],
-    ['delete of a row that is gone', synced(REMOVED), DELETE, gone, null],
-    ['delete of a line that was added again', synced(), DELETE, done(), withoutRow],
-    ['delete that arrived twice', synced(), DELETE, gone, withoutRow],
-    ['delete refused', synced(REMOVED), DELETE, refused('No'), { qty: 2, _is_pending_delete: false, ...FAILED }, true],
-  ])('%s', (_, line, op, result, after, isTold = false) => {
+    ['create of a removed line', unsentLine(REMOVED), CREATE, done({ id: 9, qty: 4 }), { qty: 0, _sync_status: 'PENDING' }],
+    ['create without an id', unsentLine(), CREATE, done(), { _create_uncertain: true }],
+    ['create without a response', unsentLine(), CREATE, networkFailure(), { _create_uncertain: true, _next_retry_at: NOW + 500 }],
+    ['create refused', unsentLine(), CREATE, refused('No'), null, true],
+    ['update', syncedLine({ qty: 3, _unanswered: 'UPDATE' }), UPDATE, done(), { _server_qty: 3, _sync_status: null }],
+    ['fourth failed update in a row', syncedLine({ qty: 3, _attempt: 3 }), UPDATE, networkFailure('No'), { qty: 3, ...FAILED }],
+    ['update refused', syncedLine({ qty: 3 }), UPDATE, refused('No'), { qty: 2, ...FAILED }, true],
+    ['update of a row that is gone', syncedLine({ qty: 3 }), UPDATE, gone, null, true],
+    ['update of a row that this till deleted', syncedLine({ qty: 3, _unanswered: 'DELETE' }), UPDATE, gone, withoutRow],
+    ['delete', syncedLine(REMOVED), DELETE, done(), null],
+    ['delete of a row that is gone', syncedLine(REMOVED), DELETE, gone, null],
+    ['delete of a line that was added again', syncedLine(), DELETE, done(), withoutRow],
+    ['delete that arrived twice', syncedLine(), DELETE, gone, withoutRow],
+    ['delete refused', syncedLine(REMOVED), DELETE, refused('No'), { qty: 2, _is_pending_delete: false, ...FAILED }, true],
+  ])('%s', (_, line, op, result, after, hasNotice = false) => {
     const { lines, notice } = applyOpResult([line], op, result, NOW);
     expect(lines).toMatchObject(after ? [after] : []);
-    expect(notice?.label).toBe(isTold ? 'Tea' : undefined);
+    expect(notice?.label).toBe(hasNotice ? 'Tea' : undefined);
   });
 
   test('two lines become one if the server adds the create of one line to the row of the other', () => {
-    const { lines } = applyOpResult([synced(), unsent()], CREATE, done({ id: 5, qty: 3 }), NOW);
+    const { lines } = applyOpResult([syncedLine(), unsentLine()], CREATE, done({ id: 5, qty: 3 }), NOW);
     expect(lines).toMatchObject([{ _key: 'local-1', qty: 3, _sync_status: null }]);
   });
 });
 
 describe('a read', () => {
-  const read = (lines: PosCartLine[], rows: object[], more = {}) =>
-    reconcileWithServer(lines, rows as PosCartRow[], { now: NOW, ...more });
+  const read = (lines: PosCartLine[], rows: object[], options = {}) =>
+    reconcileWithServer(lines, rows as PosCartRow[], { now: NOW, ...options });
   const fromOtherScreen = { _external: true, _external_at: NOW - 1 };
 
   test.each<[string, PosCartLine, object[], object[]]>([
     [
       'updates prices and quantities',
-      synced({ _stale: true }),
-      [row({ qty: 7, unit_price: 9 })],
+      syncedLine({ _stale: true }),
+      [serverRow({ qty: 7, unit_price: 9 })],
       [{ qty: 7, unit_price: 9, _stale: false }],
     ],
-    ['keeps a quantity that was not sent yet', synced({ qty: 3 }), [row({ qty: 7 })], [{ qty: 3, _server_qty: 7, _stale: true }]],
+    [
+      'keeps a quantity that was not sent yet',
+      syncedLine({ qty: 3 }),
+      [serverRow({ qty: 7 })],
+      [{ qty: 3, _server_qty: 7, _stale: true }],
+    ],
     [
       'makes the till create a deleted row again if the cashier still wants the goods',
-      synced({ _unanswered: 'DELETE' }),
+      syncedLine({ _unanswered: 'DELETE' }),
       [],
       [{ qty: 2, _server_id: null }],
     ],
-    ['keeps a failure', synced(FAILED), [row()], [FAILED]],
-    ['drops a line whose row is gone, and appends new rows', synced(), [row({ id: 6 }), {}], [{ _key: 'srv-6' }]],
+    ['keeps a failure', syncedLine(FAILED), [serverRow()], [FAILED]],
+    ['drops a line whose row is gone, and appends new rows', syncedLine(), [serverRow({ id: 6 }), {}], [{ _key: 'srv-6' }]],
     [
       'finds the row of a create that got no response',
-      unsent({ _create_uncertain: true }),
-      [row({ qty: 1 })],
+      unsentLine({ _create_uncertain: true }),
+      [serverRow({ qty: 1 })],
       [{ _key: 'local-1', _sync_status: null }],
     ],
     [
       'that lacks the row of a create makes the till send the create again',
-      unsent({ _create_uncertain: true }),
+      unsentLine({ _create_uncertain: true }),
       [],
       [{ _create_uncertain: false, _sync_status: 'PENDING' }],
     ],
     [
       'keeps a line that another screen is still creating',
-      unsent({ ...fromOtherScreen, _external_until: NOW + 1 }),
+      unsentLine({ ...fromOtherScreen, _external_until: NOW + 1 }),
       [],
       [{ _external: true }],
     ],
-    ['drops a line that another screen has not created in time', unsent({ ...fromOtherScreen, _external_until: NOW }), [], []],
+    [
+      'drops a line that another screen has not created in time',
+      unsentLine({ ...fromOtherScreen, _external_until: NOW }),
+      [],
+      [],
+    ],
   ])('%s', (_, line, rows, after) => {
     expect(read([line], rows)).toMatchObject(after);
   });
 
   test('that finds no changes keeps the same line objects', () => {
-    const line = synced();
-    expect(read([line], [row()])[0]).toBe(line);
-    expect(read([line], [row({ qty: 3 })])[0].products).toBe(line.products);
+    const line = syncedLine();
+    expect(read([line], [serverRow()])[0]).toBe(line);
+    expect(read([line], [serverRow({ qty: 3 })])[0].products).toBe(line.products);
   });
 
   test('that is the first adds the taps to the quantities of the server', () => {
-    expect(read([unsent()], [row()], { addQuantities: true })).toMatchObject([{ qty: 3, _server_qty: 2 }]);
+    expect(read([unsentLine()], [serverRow()], { addQuantities: true })).toMatchObject([{ qty: 3, _server_qty: 2 }]);
   });
 
   test('that lacks the row of a line that another screen has increased makes the till create it, without another read', () => {
-    const lines = read([unsent({ _intent_at: 1, _external_at: 2, _external_until: 3 })], []);
+    const lines = read([unsentLine({ _intent_at: 1, _external_at: 2, _external_until: 3 })], []);
     expect(planOps(lines, { now: NOW })).toMatchObject({ ops: [CREATE], needReconcile: false });
   });
 });
 
 describe('rows of another screen', () => {
-  const take = (lines: PosCartLine[], rows: object[], baseLines = lines) =>
+  const ingest = (lines: PosCartLine[], rows: object[], baseLines = lines) =>
     ingestExternalRows(lines, rows as SharedCartRow[], { now: NOW, cartSession: 's', baseLines });
-  const optimistic = (more = {}) =>
-    row({ id: 'local-x', product_id: 2, qty: 1, _pending_action: { action_ids: ['a'] }, ...more });
+  const optimistic = (fields = {}) =>
+    serverRow({ id: 'local-x', product_id: 2, qty: 1, _pending_action: { action_ids: ['a'] }, ...fields });
 
   test('count as a read if all come from the server', () => {
-    expect([[], [row()], [synced()]].map((rows) => take([], rows).kind)).toEqual(['server', 'server', 'local']);
+    expect([[], [serverRow()], [syncedLine()]].map((rows) => ingest([], rows).kind)).toEqual(['server', 'server', 'local']);
   });
 
   test('change nothing if they are unchanged, or from another cart', () => {
-    const lines = [synced({ qty: 4 })];
-    expect(take(lines, [synced(), optimistic({ cart_session: 't' })], [synced()]).lines).toBe(lines);
+    const lines = [syncedLine({ qty: 4 })];
+    expect(ingest(lines, [syncedLine(), optimistic({ cart_session: 't' })], [syncedLine()]).lines).toBe(lines);
   });
 
   test('add their difference to the till’s own change, and the sum is sent later', () => {
-    const { lines } = take([synced({ qty: 4 })], [synced({ qty: 3 })], [synced()]);
+    const { lines } = ingest([syncedLine({ qty: 4 })], [syncedLine({ qty: 3 })], [syncedLine()]);
     expect(lines).toMatchObject([{ qty: 5, _external_until: NOW + 2500 }]);
     expect(planOps(lines, { now: NOW + 2500 }).ops).toMatchObject([{ qty: 5 }]);
   });
 
   test('never make a second line for the same choice', () => {
-    expect(take([synced()], [optimistic({ product_id: 1 })]).lines).toMatchObject([{ _key: 'srv-5', qty: 3 }]);
+    expect(ingest([syncedLine()], [optimistic({ product_id: 1 })]).lines).toMatchObject([{ _key: 'srv-5', qty: 3 }]);
   });
 
   test('are sent by that screen, unless it removes them or gives up', () => {
-    const { lines } = take([synced()], [synced(), optimistic()]);
+    const { lines } = ingest([syncedLine()], [syncedLine(), optimistic()]);
     expect(lines[1]).toMatchObject({ _key: 'local-x', _external: true, _sync_status: 'PENDING' });
-    expect(take(lines, [synced()]).lines).toHaveLength(1);
+    expect(ingest(lines, [syncedLine()]).lines).toHaveLength(1);
     const takenOver = { _external: false, _create_uncertain: true, _sync_status: 'PENDING', _legacy_action_ids: ['a'] };
-    expect(take(lines, [{ ...lines[1], ...FAILED }]).lines[0]).toMatchObject(takenOver);
-    expect(take([], [optimistic(FAILED)]).lines[0]).toMatchObject(takenOver);
+    expect(ingest(lines, [{ ...lines[1], ...FAILED }]).lines[0]).toMatchObject(takenOver);
+    expect(ingest([], [optimistic(FAILED)]).lines[0]).toMatchObject(takenOver);
   });
 });
 
@@ -210,5 +220,5 @@ test.each<[object, number[]]>([
   [{ type: 'DELETE', cart_id: 6 }, [2]],
   [{ type: 'MOVE', cart_id: 5 }, [2]],
 ])('the stored action %j results in the quantities %j', (action, quantities) => {
-  expect(applyLegacyQueueActions([synced()], [action]).map(({ qty }) => qty)).toEqual(quantities);
+  expect(applyLegacyQueueActions([syncedLine()], [action]).map(({ qty }) => qty)).toEqual(quantities);
 });

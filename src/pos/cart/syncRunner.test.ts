@@ -1,4 +1,4 @@
-import { row, synced, unsent } from '@/pos/testing/cartLines';
+import { serverRow, syncedLine, unsentLine } from '@/pos/testing/cartLines';
 import { networkFailure, type PosCartApiResult } from './apiResult';
 import { setLineQty } from './lines';
 import { createPosCartSyncRunner } from './syncRunner';
@@ -7,19 +7,19 @@ import type { PosCartLine, PosCartRow } from './types';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = jest.advanceTimersByTimeAsync;
+const advance = jest.advanceTimersByTimeAsync;
 const never = () => new Promise<never>(() => {});
 /** Responds after 100 ms. */
-const server = <Data>(result: PosCartApiResult<Data>) =>
+const slowResponse = <Data>(result: PosCartApiResult<Data>) =>
   jest.fn(() => new Promise<PosCartApiResult<Data>>((resolve) => setTimeout(resolve, 100, result)));
 
 function start(lines: PosCartLine[]) {
   const done = { ok: true as const, data: null };
   const api = {
-    create: server<Partial<PosCartRow>>(networkFailure()),
-    update: server(done),
-    remove: server(done),
-    list: server({ ok: true, data: [row()] }),
+    create: slowResponse<Partial<PosCartRow>>(networkFailure()),
+    update: slowResponse(done),
+    remove: slowResponse(done),
+    list: slowResponse({ ok: true, data: [serverRow()] }),
   };
   const cart = { lines };
   const runner = createPosCartSyncRunner({
@@ -32,48 +32,48 @@ function start(lines: PosCartLine[]) {
       throw new Error('A listener that fails');
     },
   });
-  function set(qty: number) {
+  function setQty(qty: number) {
     cart.lines = setLineQty(cart.lines, 'srv-5', qty);
     runner.schedule();
   }
   async function flush() {
     const flushed = runner.flush({ timeoutMs: 15_000 });
-    await pass(15_000);
+    await advance(15_000);
     return flushed;
   }
-  return { api, cart, runner, set, flush };
+  return { api, cart, runner, setQty, flush };
 }
 
 test('quick taps become one request, a change during a request is sent after it, and then the prices are read', async () => {
-  const { api, set } = start([synced()]);
+  const { api, setQty } = start([syncedLine()]);
   for (const qty of [3, 4, 5]) {
-    set(qty);
-    await pass(100);
+    setQty(qty);
+    await advance(100);
   }
-  await pass(149);
+  await advance(149);
   expect(api.update).not.toHaveBeenCalled();
-  await pass(1);
-  set(6);
-  await pass(899);
+  await advance(1);
+  setQty(6);
+  await advance(899);
   expect(api.update.mock.calls).toEqual([
     [5, 5],
     [5, 6],
   ]);
   expect(api.list).not.toHaveBeenCalled();
-  await pass(60_000);
+  await advance(60_000);
   expect(api.list).toHaveBeenCalledTimes(1);
 });
 
 test('if several reads are requested during a read, only one more follows', async () => {
   const { api, runner } = start([]);
   const reads = Promise.all([1, 2, 3, 4].map(runner.reconcile));
-  await pass(1000);
+  await advance(1000);
   expect(await reads).toEqual([true, true, true, true]);
   expect(api.list).toHaveBeenCalledTimes(2);
 });
 
 test('the pauses between failed reads grow, but a flush reads at once', async () => {
-  const { api, runner, flush } = start([synced({ _stale: true })]);
+  const { api, runner, flush } = start([syncedLine({ _stale: true })]);
   const began = performance.now();
   const times: number[] = [];
   const working = api.list.getMockImplementation();
@@ -81,8 +81,8 @@ test('the pauses between failed reads grow, but a flush reads at once', async ()
     times.push(performance.now() - began);
     throw new Error('Down');
   });
-  runner.readFirst();
-  await pass(8000);
+  runner.readBeforeSending();
+  await advance(8000);
   expect(times).toEqual([0, 500, 1500, 3500, 7500]);
   expect(await flush()).toMatchObject({ ok: false, reason: 'read_failed' });
   api.list.mockImplementation(working);
@@ -90,23 +90,23 @@ test('the pauses between failed reads grow, but a flush reads at once', async ()
 });
 
 test('the change of a missing row is not repeated, even if reads still list the row', async () => {
-  const { api, cart, set } = start([synced()]);
-  api.update = server({ ok: false, kind: 'rejected', status: 404, message: 'Product not found' });
-  set(3);
-  await pass(10_000);
+  const { api, cart, setQty } = start([syncedLine()]);
+  api.update = slowResponse({ ok: false, kind: 'rejected', status: 404, message: 'Product not found' });
+  setQty(3);
+  await advance(10_000);
   expect(api.update).toHaveBeenCalledTimes(1);
   expect(cart.lines).toMatchObject([{ qty: 2, _sync_status: null }]);
 });
 
 test('a flush of a synced cart sends no request', async () => {
-  const { api, runner } = start([synced()]);
+  const { api, runner } = start([syncedLine()]);
   expect(await runner.flush()).toEqual({ ok: true, failed: [] });
   expect(api.list).not.toHaveBeenCalled();
 });
 
 test('a flush tries to create a row four times, with reads in between, and then returns the line as failed', async () => {
-  const { api, flush } = start([unsent()]);
-  api.list = server({ ok: true, data: [] });
+  const { api, flush } = start([unsentLine()]);
+  api.list = slowResponse({ ok: true, data: [] });
   expect(await flush()).toMatchObject({ ok: false, reason: 'failed', failed: [{ _key: 'local-1' }] });
   expect(api.create).toHaveBeenCalledTimes(4);
   const [creates, reads] = [api.create, api.list].map(({ mock }) => mock.invocationCallOrder);
@@ -114,18 +114,18 @@ test('a flush tries to create a row four times, with reads in between, and then 
 });
 
 test('a flush ends at its time limit', async () => {
-  const { api, flush } = start([synced({ qty: 3 })]);
+  const { api, flush } = start([syncedLine({ qty: 3 })]);
   api.update.mockImplementation(never);
   expect(await flush()).toEqual({ ok: false, reason: 'timeout', failed: [] });
 });
 
 test('a disposed runner sends nothing and changes no line', async () => {
-  const { api, cart, runner, set } = start([synced({ qty: 3 })]);
+  const { api, cart, runner, setQty } = start([syncedLine({ qty: 3 })]);
   runner.pump();
-  set(4);
+  setQty(4);
   const { lines } = cart;
   runner.dispose();
-  await pass(5000);
+  await advance(5000);
   expect(api.update).toHaveBeenCalledTimes(1);
   expect(cart.lines).toBe(lines);
 });

@@ -14,7 +14,7 @@ import { useAddedFlash } from './useAddedFlash';
 /** The assumed width of a digit, relative to the font size. */
 const DIGIT_WIDTH = 0.62;
 /** If less space than this is left for the price beside the add button, the button moves below the price. */
-const LEAST_ROOM = 52;
+const MIN_PRICE_WIDTH = 52;
 
 type Props = {
   product: PosCatalogProduct;
@@ -43,10 +43,10 @@ export function AddControl({
   const compact = viewMode === 'compact';
   const price = money(shopCurrency, display.price);
   // Give a long price a smaller font instead of cutting it off.
-  const besideKey = cellWidth - (compact ? 60 : 72);
-  const isStacked = besideKey < LEAST_ROOM;
-  const room = isStacked ? cellWidth - 26 : besideKey;
-  const fontSize = Math.min(k(compact ? 13 : 14.5), room / (price.length * DIGIT_WIDTH));
+  const widthBesideButton = cellWidth - (compact ? 60 : 72);
+  const isStacked = widthBesideButton < MIN_PRICE_WIDTH;
+  const priceWidth = isStacked ? cellWidth - 26 : widthBesideButton;
+  const fontSize = Math.min(k(compact ? 13 : 14.5), priceWidth / (price.length * DIGIT_WIDTH));
   const label = say(supportsQuickAdd ? 'Add {name}' : 'Choose options for {name}');
   const [fill, ink] = !available
     ? [color.subtle, color.faint]

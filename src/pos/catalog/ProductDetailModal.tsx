@@ -14,14 +14,14 @@ import { categoryNameOf, descriptionOf, Photo, rupiah } from './productFacts';
 import { PriceRuleTag, StockPill } from './productPills';
 
 /** The maximum number of variants, and also of lines in the description. */
-const MOST_SHOWN = 8;
+const MAX_SHOWN = 8;
 
 /** Shows the details of a product. The sheet is open while `product` is set. */
 export function ProductDetailModal({ product, onClose }: { product: PosCatalogProduct | null; onClose: () => void }) {
-  const shown = useKept(product);
+  const shownProduct = useKept(product);
   return (
     <Sheet visible={!!product} onClose={onClose} title="Product Detail" maxWidth={720}>
-      {shown && <Details product={shown} />}
+      {shownProduct && <Details product={shownProduct} />}
     </Sheet>
   );
 }
@@ -59,11 +59,11 @@ function Details({ product }: { product: PosCatalogProduct }) {
         </Fact>
       </View>
       <Fact label="Description">
-        <Txt v="muted">{lines.slice(0, MOST_SHOWN).join('\n')}</Txt>
+        <Txt v="muted">{lines.slice(0, MAX_SHOWN).join('\n')}</Txt>
       </Fact>
       {variants.length > 0 && (
         <Fact label="Variants">
-          {variants.slice(0, MOST_SHOWN).map((variant, i) => (
+          {variants.slice(0, MAX_SHOWN).map((variant, i) => (
             <Fragment key={variant.id}>
               {i > 0 && <Divider style={styles.divider} />}
               <KeyValue label={verbatim(variant.product_variant_name) || '-'} value={rupiah(getVariantUnitPrice(variant))} />

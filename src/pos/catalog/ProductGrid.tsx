@@ -20,8 +20,8 @@ const [FAR_DOWN, NEAR_TOP] = [360, 180];
 /** Renders about one row of cards below the visible ones. More rows would slow down each typed letter of a search. */
 const DRAW_DISTANCE = 150;
 /** FlashList calculates a position for every product in its data, so it gets products in portions of this size. */
-const HANDFUL = 240;
-const LOOSE = { disabled: true };
+const PORTION_SIZE = 240;
+const DISABLED = { disabled: true };
 
 type Props = Pick<ProductCardProps, 'onOpen' | 'onPrimaryAction'> & {
   products: readonly PosCatalogProduct[];
@@ -45,16 +45,16 @@ export const ProductGrid = memo(function ProductGrid({
   filters,
   header,
   empty,
-  ...cards
+  ...cardProps
 }: Props) {
-  const { sellers, needsChoices, onOpen, onPrimaryAction } = cards;
+  const { sellers, needsChoices, onOpen, onPrimaryAction } = cardProps;
   const list = useFromTop<PosCatalogProduct>(filters);
-  const [farDown, setFarDown] = useState(false);
+  const [isFarDown, setFarDown] = useState(false);
   const shopCurrency = useCurrency();
   const passWord = useShopLabel('pass_label');
   const cellWidth = cellWidthOf(width, columns);
-  const [reach, setReach] = useState(HANDFUL);
-  const reached = useMemo(() => products.slice(0, reach), [products, reach]);
+  const [listedCount, setListedCount] = useState(PORTION_SIZE);
+  const listedProducts = useMemo(() => products.slice(0, listedCount), [products, listedCount]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new list starts at its top without a scroll event
   useEffect(() => setFarDown(false), [viewMode, columns]);
@@ -80,8 +80,8 @@ export const ProductGrid = memo(function ProductGrid({
         CellRendererComponent={ListCell}
         key={`${viewMode} ${columns}`}
         ref={list}
-        data={reached}
-        onEndReached={() => reach < products.length && setReach(reach + HANDFUL)}
+        data={listedProducts}
+        onEndReached={() => listedCount < products.length && setListedCount(listedCount + PORTION_SIZE)}
         onEndReachedThreshold={3}
         numColumns={columns}
         drawDistance={DRAW_DISTANCE}
@@ -90,16 +90,16 @@ export const ProductGrid = memo(function ProductGrid({
         ListHeaderComponent={header}
         ListEmptyComponent={empty}
         contentContainerStyle={styles.content}
-        maintainVisibleContentPosition={LOOSE}
+        maintainVisibleContentPosition={DISABLED}
         keyboardShouldPersistTaps="handled"
         refreshing={false}
         onRefresh={refreshCatalog}
         scrollEventThrottle={64}
         onScroll={({ nativeEvent: { contentOffset } }) =>
-          setFarDown(farDown ? contentOffset.y >= NEAR_TOP : contentOffset.y > FAR_DOWN)
+          setFarDown(isFarDown ? contentOffset.y >= NEAR_TOP : contentOffset.y > FAR_DOWN)
         }
       />
-      {farDown && (
+      {isFarDown && (
         <Button
           variant="ink"
           size="sm"

@@ -66,22 +66,22 @@ export function Products() {
   const [isPhone, isMobile] = [width < 600, width < 640];
   const bottomInset = 24 + useTabBarInset();
   const { products, categories, waiting, failed } = useCatalog();
-  const refreshing = usePosCatalogStore((meta) => meta.refreshing);
+  const refreshing = usePosCatalogStore((catalog) => catalog.refreshing);
 
   const [search, setSearch] = useState('');
   const [categoryKey, setCategoryKey] = useState('');
   const [sortKey, setSortKey] = useState<SortKey>('az');
   const [view, setView] = useState<TabView>('grid');
-  const [opened, setOpened] = useState<PosCatalogProduct | null>(null);
+  const [openedProduct, setOpenedProduct] = useState<PosCatalogProduct | null>(null);
   const [labelsOpen, setLabelsOpen] = useState(false);
 
-  const typed = useTrailing(search);
+  const query = useTrailing(search);
   const sorted = useMemo(() => sortProducts(products, sortKey), [products, sortKey]);
-  const kept = useMemo(() => keepProducts(sorted, typed, categoryKey), [sorted, typed, categoryKey]);
+  const shownProducts = useMemo(() => keepProducts(sorted, query, categoryKey), [sorted, query, categoryKey]);
   const chips = useMemo(() => categoryChips(products, categories), [products, categories]);
   const columns = view === 'grid' ? (isPhone ? 2 : width < 900 ? 3 : 4) : isPhone || view === 'table' ? 1 : 2;
 
-  const cells = useFromTop<PosCatalogProduct>(`${categoryKey} ${typed}`);
+  const listRef = useFromTop<PosCatalogProduct>(`${categoryKey} ${query}`);
 
   const actions = (
     <View style={styles.actions}>
@@ -106,22 +106,22 @@ export function Products() {
         style={isPhone ? styles.across : styles.sorts}
       />
       <Txt v="small" style={[styles.count, !isPhone && styles.atEnd]}>
-        {counted(t, kept.length, 'products')}
+        {counted(t, shownProducts.length, 'products')}
       </Txt>
       <Segmented options={VIEWS} value={view} onChange={setView} style={styles.views} />
     </View>
   );
-  const none = <EmptyState icon="package" title="No products found" subtitle="Try another search or category." />;
+  const emptyState = <EmptyState icon="package" title="No products found" subtitle="Try another search or category." />;
 
-  function list() {
+  function renderList() {
     if (view === 'table')
       return (
         <>
           <View style={styles.sides}>{controls}</View>
-          {kept.length === 0 ? (
-            none
+          {shownProducts.length === 0 ? (
+            emptyState
           ) : (
-            <ProductTable products={kept} isMobile={isMobile} bottomInset={bottomInset} onOpen={setOpened} />
+            <ProductTable products={shownProducts} isMobile={isMobile} bottomInset={bottomInset} onOpen={setOpenedProduct} />
           )}
         </>
       );
@@ -130,17 +130,17 @@ export function Products() {
       <FlashList
         CellRendererComponent={ListCell}
         key={`${view} ${columns}`}
-        ref={cells}
-        data={kept}
+        ref={listRef}
+        data={shownProducts}
         numColumns={columns}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => (
           <View style={styles.cell}>
-            <Cell product={item} isPhone={isPhone} onOpen={setOpened} />
+            <Cell product={item} isPhone={isPhone} onOpen={setOpenedProduct} />
           </View>
         )}
         ListHeaderComponent={controls}
-        ListEmptyComponent={none}
+        ListEmptyComponent={emptyState}
         contentContainerStyle={{ ...styles.sides, paddingBottom: bottomInset }}
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
@@ -164,10 +164,10 @@ export function Products() {
       {!waiting && !failed && (
         <>
           <ChipRow items={chips} value={categoryKey} onChange={setCategoryKey} style={styles.chips} />
-          {list()}
+          {renderList()}
         </>
       )}
-      <ProductDetailModal product={opened} onClose={() => setOpened(null)} />
+      <ProductDetailModal product={openedProduct} onClose={() => setOpenedProduct(null)} />
       <LabelPrintModal isOpen={labelsOpen} onClose={() => setLabelsOpen(false)} products={products} />
     </Screen>
   );

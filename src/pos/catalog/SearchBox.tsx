@@ -20,8 +20,8 @@ type Props = {
   ref?: Ref<SearchBoxHandle>;
 };
 
-/** `release` selects the typed text, so that the next code replaces it. */
-export type SearchBoxHandle = { release: () => void };
+/** `selectText` selects the typed text, so that the next code replaces it. */
+export type SearchBoxHandle = { selectText: () => void };
 
 /** The search field. Hand scanners also type here: a code, Enter, and immediately the next code. */
 export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSignal, ref }: Props) {
@@ -31,61 +31,61 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
   const [text, setText] = useState('');
   const [focused, setFocused] = useState(false);
   /** True while the box takes the focus without a tap, so that the keyboard stays closed. */
-  const [quiet, setQuiet] = useState(false);
+  const [keepsKeyboardClosed, setKeepsKeyboardClosed] = useState(false);
   /** Whether the text is selected, so that the next code replaces it. */
   const [selected, setSelected] = useState(false);
-  /** `fieldText` is the text that the native field last reported. `entered` is the text at the last Enter. */
+  /** `fieldText` is the text that the native field last reported. `lastEntered` is the text at the last Enter. */
   const fieldText = useRef('');
-  const entered = useRef({ text: '', at: 0 });
+  const lastEntered = useRef({ text: '', at: 0 });
 
-  const release = useCallback(() => setSelected(fieldText.current !== ''), []);
-  useImperativeHandle(ref, () => ({ release }), [release]);
+  const selectText = useCallback(() => setSelected(fieldText.current !== ''), []);
+  useImperativeHandle(ref, () => ({ selectText }), [selectText]);
 
   useEffect(() => {
     if (!focusSignal) return;
-    setQuiet(true);
-    release();
+    setKeepsKeyboardClosed(true);
+    selectText();
     let timer = setTimeout(() => {
       input.current?.focus();
-      timer = setTimeout(() => setQuiet(false), FOCUS_SETTLES_MS);
+      timer = setTimeout(() => setKeepsKeyboardClosed(false), FOCUS_SETTLES_MS);
     }, FOCUS_DELAY_MS);
     return () => {
       clearTimeout(timer);
-      setQuiet(false);
+      setKeepsKeyboardClosed(false);
     };
-  }, [focusSignal, release]);
+  }, [focusSignal, selectText]);
 
   useEffect(() => onStrayKeys(() => focusSignal && input.current?.focus()), [focusSignal]);
 
-  const show = (next: string) => {
+  const showText = (next: string) => {
     setText(next);
     setSelected(false);
     onQuery(next);
   };
-  const empty = () => {
+  const clear = () => {
     fieldText.current = '';
-    show('');
+    showText('');
   };
 
   // A scanner can be faster than the phone: it may append the next code to the last code before the field is cleared.
-  const withoutEntered = (all: string) => all.slice(entered.current.text.length);
-  const change = (all: string) => {
-    const { text: last, at } = entered.current;
-    const isBehindLast = all.length > last.length && all.startsWith(last) && performance.now() - at < CATCH_UP_MS;
-    entered.current = isBehindLast ? { text: last, at: performance.now() } : { text: '', at: 0 };
-    fieldText.current = all;
-    show(withoutEntered(all));
+  const withoutLastEntered = (fullText: string) => fullText.slice(lastEntered.current.text.length);
+  const change = (fullText: string) => {
+    const { text: lastText, at } = lastEntered.current;
+    const isAppended = fullText.length > lastText.length && fullText.startsWith(lastText) && performance.now() - at < CATCH_UP_MS;
+    lastEntered.current = isAppended ? { text: lastText, at: performance.now() } : { text: '', at: 0 };
+    fieldText.current = fullText;
+    showText(withoutLastEntered(fullText));
   };
 
   const submit = () => {
-    const all = fieldText.current;
-    if (!all) return;
-    const isRepeat = all === entered.current.text;
-    const outcome = onSubmit(isRepeat ? text : withoutEntered(all));
-    entered.current = { text: all, at: performance.now() };
-    if (outcome === true) return empty();
+    const fullText = fieldText.current;
+    if (!fullText) return;
+    const isRepeat = fullText === lastEntered.current.text;
+    const outcome = onSubmit(isRepeat ? text : withoutLastEntered(fullText));
+    lastEntered.current = { text: fullText, at: performance.now() };
+    if (outcome === true) return clear();
     setSelected(true);
-    if (outcome) outcome.then((isDone) => isDone && fieldText.current === all && empty());
+    if (outcome) outcome.then((isRecognised) => isRecognised && fieldText.current === fullText && clear());
   };
 
   return (
@@ -101,7 +101,7 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         onTouchStart={() => setSelected(false)}
-        showSoftInputOnFocus={!quiet}
+        showSoftInputOnFocus={!keepsKeyboardClosed}
         placeholder="Search or scan a product"
         accessibilityLabel="Search or scan a product"
         placeholderTextColor={color.faint}
@@ -118,7 +118,7 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
       ) : (
         <Tap
           onPress={() => {
-            empty();
+            clear();
             input.current?.focus();
           }}
           accessibilityLabel="Clear search"

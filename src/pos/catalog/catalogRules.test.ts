@@ -69,8 +69,8 @@ test.each([
   [{ categoryId: 1 }, [2, 3]],
   [{ sellerId: OWN_SHOP_ID }, [3]],
   [{ sellerId: '5', query: 'kopi' }, [2]],
-])('the filter %j finds the products %j', (filters, kept) => {
-  expect(ids(filterCatalog(PRODUCTS, filters))).toEqual(kept);
+])('the filter %j finds the products %j', (filters, foundIds) => {
+  expect(ids(filterCatalog(PRODUCTS, filters))).toEqual(foundIds);
 });
 
 test('a search with an incomplete index still finds every product once', () => {

@@ -12,9 +12,9 @@ export type PosPerformanceTrace = OpenTrace & {
 export type TraceListener = (recent: PosPerformanceTrace[]) => void;
 type TraceId = string | null | undefined;
 
-const MOST_RECENT = 20;
+const MAX_RECENT = 20;
 
-const open = new Map<TraceId, OpenTrace>();
+const openTraces = new Map<TraceId, OpenTrace>();
 let recent: PosPerformanceTrace[] = [];
 /** These functions are called after each change of the recent traces. */
 export const traceListeners = new Set<TraceListener>();
@@ -40,19 +40,19 @@ export function tellTraces(listener: TraceListener) {
 }
 
 export function setRecentTraces(traces: PosPerformanceTrace[]) {
-  recent = traces.slice(0, MOST_RECENT);
+  recent = traces.slice(0, MAX_RECENT);
   for (const listener of [...traceListeners]) tellTraces(listener);
 }
 
 export function startPosPerformanceTrace(traceId: TraceId, metadata: Facts = {}) {
   if (!traceId) return;
-  open.set(traceId, { metadata, marks: { start: now() } });
+  openTraces.set(traceId, { metadata, marks: { start: now() } });
   log({ traceId, event: 'start', metadata });
 }
 
 /** Returns the milliseconds since the start of the trace. */
 export function markPosPerformanceTrace(traceId: TraceId, markName: string, extra: Facts = {}): number | null {
-  const trace = open.get(traceId);
+  const trace = openTraces.get(traceId);
   if (!trace || !markName) return null;
   trace.marks[markName] = now();
   const elapsedMs = trace.marks[markName] - trace.marks.start;
@@ -61,13 +61,13 @@ export function markPosPerformanceTrace(traceId: TraceId, markName: string, extr
 }
 
 export function finishPosPerformanceTrace(traceId: TraceId, outcome = 'done', extra: Facts = {}): number | null {
-  const trace = open.get(traceId);
+  const trace = openTraces.get(traceId);
   if (!traceId || !trace) return null;
   const finish = now();
   const totalElapsedMs = finish - trace.marks.start;
   const facts = { traceId, outcome, totalElapsedMs, extra, ...trace };
   log({ event: 'finish', ...facts });
-  open.delete(traceId);
+  openTraces.delete(traceId);
   setRecentTraces([{ ...facts, marks: { ...trace.marks, finish }, finishedAt: Date.now() }, ...recent]);
   return totalElapsedMs;
 }

@@ -20,8 +20,8 @@ export const descriptionOf = ({ description, product_description, short_descript
   [description, product_description, short_description].map((html) => verbatim(plainDescription(html ?? ''))).find(Boolean) ??
   'No description available.';
 
-export const Photo = ({ product, ...look }: { product: PosCatalogProduct } & ComponentProps<typeof PhotoWell>) => (
-  <PhotoWell uri={getMainImageUrl(product)} alt={verbatim(product.product_name)} tone={product.id} {...look} />
+export const Photo = ({ product, ...photoProps }: { product: PosCatalogProduct } & ComponentProps<typeof PhotoWell>) => (
+  <PhotoWell uri={getMainImageUrl(product)} alt={verbatim(product.product_name)} tone={product.id} {...photoProps} />
 );
 
 export function PriceBlock({ item, atEnd }: { item: PosCatalogProduct; atEnd?: boolean }) {

@@ -20,20 +20,20 @@ export type Filters = { query: string; categoryId: string; sellerId: string };
 
 /** Returns the results of the search on the server, or undefined until they arrive for this query. */
 function useServerHits(query: string): PosCatalogProduct[] | undefined {
-  const [found, setFound] = useState<{ query: string; items: PosCatalogProduct[] }>();
+  const [serverResult, setServerResult] = useState<{ query: string; items: PosCatalogProduct[] }>();
   useEffect(() => {
-    if (!query) return setFound(undefined);
+    if (!query) return setServerResult(undefined);
     const request = new AbortController();
     const timer = setTimeout(async () => {
       const items = await searchProductsOnServer(query, { signal: request.signal });
-      if (!request.signal.aborted) setFound({ query, items });
+      if (!request.signal.aborted) setServerResult({ query, items });
     }, SERVER_SEARCH_DELAY_MS);
     return () => {
       clearTimeout(timer);
       request.abort();
     };
   }, [query]);
-  return found?.query === query ? found.items : undefined;
+  return serverResult?.query === query ? serverResult.items : undefined;
 }
 
 /** Returns the products that match the filters, followed by those that only the server has found. */
@@ -42,7 +42,7 @@ export function useShownProducts(products: PosCatalogProduct[], { query: typed, 
   const asksServer = usePosCatalogStore(({ loaded, complete }) =>
     needsServerSearch({ query, catalogLoaded: loaded, catalogComplete: complete }),
   );
-  const hits = useServerHits(asksServer ? query : '');
+  const serverHits = useServerHits(asksServer ? query : '');
 
   useEffect(() => {
     let timer = setTimeout(function step() {
@@ -52,8 +52,8 @@ export function useShownProducts(products: PosCatalogProduct[], { query: typed, 
   }, [products]);
 
   const shown = useMemo(() => {
-    const local = filterCatalog(products, { query, categoryId, sellerId });
-    return hits ? mergeSearchResults(local, filterCatalog(hits, { categoryId, sellerId })) : local;
-  }, [products, query, categoryId, sellerId, hits]);
-  return { shown, searching: asksServer && !hits };
+    const localHits = filterCatalog(products, { query, categoryId, sellerId });
+    return serverHits ? mergeSearchResults(localHits, filterCatalog(serverHits, { categoryId, sellerId })) : localHits;
+  }, [products, query, categoryId, sellerId, serverHits]);
+  return { shown, searching: asksServer && !serverHits };
 }

@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react';
  * React may drop its render after a `FlashList` has changed its own state, and the list then fails on missing rows.
  */
 export function useTrailing<Value>(value: Value): Value {
-  const [trailing, follow] = useState(value);
-  useEffect(() => follow(value), [value]);
+  const [trailing, setTrailing] = useState(value);
+  useEffect(() => setTrailing(value), [value]);
   return trailing;
 }

@@ -17,9 +17,9 @@ import { MemberCard, useWideDesk } from './MemberCard';
 import { PhoneSearch } from './PhoneSearch';
 import { RecentCheckins, useRecentCheckins } from './RecentCheckins';
 import { RosterView } from './RosterView';
-import { askDesk, useFailureAlert } from './useDesk';
+import { sendDeskRequest, useFailureAlert } from './useDesk';
 
-const post = (body: CheckinRequest) => askDesk<CheckinAnswer>((done, session) => postCheckin(done, session, body));
+const sendCheckin = (body: CheckinRequest) => sendDeskRequest<CheckinAnswer>((done, session) => postCheckin(done, session, body));
 
 /** The check-in desk. The back end decides whether a member may come in. */
 export default function CheckinKiosk() {
@@ -32,35 +32,35 @@ export default function CheckinKiosk() {
   const [view, setView] = useState<'checkin' | 'roster'>('checkin');
   const [scanning, setScanning] = useState(false);
   const [response, setResponse] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
-  /** How many member cards were closed. It is the `key` of the phone search, so that the search is empty for the next member. */
-  const [served, setServed] = useState(0);
+  /** Also the `key` of the phone search, so that the search is empty for the next member. */
+  const [closedCards, setClosedCards] = useState(0);
   const { busy, run: runCheckin } = useOneAtATime();
   const { subject: attending, run: runAttend } = useOneAtATime<number>();
 
-  const checkIn = (who: CheckinRequest) =>
+  const checkIn = (request: CheckinRequest) =>
     runCheckin(async () => {
-      const sent = await post(who);
+      const result = await sendCheckin(request);
       recent.load();
-      if (!sent.ok || !sent.data) return alertFailure(sent, say('{checkin} failed'));
-      setResponse({ ...sent.data, attendeeSent: 'attendee_id' in who ? who.attendee_id : undefined });
+      if (!result.ok || !result.data) return alertFailure(result, say('{checkin} failed'));
+      setResponse({ ...result.data, attendeeSent: 'attendee_id' in request ? request.attendee_id : undefined });
     });
 
   const attend = (booking_detail_id: number) =>
     runAttend(async () => {
       const { member, attendeeSent, today_bookings } = response!;
-      const sent = await post({
+      const result = await sendCheckin({
         customer_id: member!.customer_id!,
         attendee_id: attendeeSent ?? member!.attendee?.id,
         booking_detail_id,
       });
       recent.load();
-      if (!sent.ok || !sent.data) return alertFailure(sent, 'Could not mark attendance');
-      const marked = rowsOf(today_bookings).map((each) =>
-        each.booking_detail_id === booking_detail_id ? { ...each, attended: true } : each,
+      if (!result.ok || !result.data) return alertFailure(result, 'Could not mark attendance');
+      const updatedBookings = rowsOf(today_bookings).map((booking) =>
+        booking.booking_detail_id === booking_detail_id ? { ...booking, attended: true } : booking,
       );
-      const { completion } = sent.data;
+      const { completion } = result.data;
       // Update the card only if it still shows this member: the user may have closed it and scanned the next member.
-      setResponse((shown) => (shown === response ? { ...shown, completion, today_bookings: marked } : shown));
+      setResponse((shown) => (shown === response ? { ...shown, completion, today_bookings: updatedBookings } : shown));
     }, booking_detail_id);
 
   return (
@@ -104,7 +104,7 @@ export default function CheckinKiosk() {
             </View>
           )}
         </Card>
-        <PhoneSearch key={served} busy={busy} onCheckIn={checkIn} />
+        <PhoneSearch key={closedCards} busy={busy} onCheckIn={checkIn} />
         <RecentCheckins {...recent} />
       </View>
       {response && (
@@ -114,7 +114,7 @@ export default function CheckinKiosk() {
           onAttend={attend}
           onClose={() => {
             setResponse(null);
-            setServed(served + 1);
+            setClosedCards(closedCards + 1);
           }}
         />
       )}

@@ -112,18 +112,18 @@ function Banner({ response, top }: { response: CheckinAnswer; top: number }) {
   const wide = useWideDesk();
   const { ok, duplicate } = resultOf(response);
   const { created_at, credits_used } = response.checkin ?? {};
-  const [ground, ink] = ok ? [color.success, color.onSuccess] : [color.danger, color.onDanger];
-  const admitted = duplicate
+  const [background, textColor] = ok ? [color.success, color.onSuccess] : [color.danger, color.onDanger];
+  const admittedText = duplicate
     ? say('Already checked in at {time}. Nothing was charged.', { time: posDateFormat(created_at, 'HH:mm') })
     : t(credits_used ? 'Checked in. 1 credit used.' : 'Checked in.');
   return (
-    <View accessibilityRole="alert" style={[styles.banner, { backgroundColor: ground, paddingTop: 24 + top }]}>
-      <Icon name={ok ? 'check-circle' : 'x-circle'} size={wide ? 56 : 44} color={ink} />
-      <Txt v="display" color={ink} style={{ fontSize: wide ? 40 : 32 }}>
+    <View accessibilityRole="alert" style={[styles.banner, { backgroundColor: background, paddingTop: 24 + top }]}>
+      <Icon name={ok ? 'check-circle' : 'x-circle'} size={wide ? 56 : 44} color={textColor} />
+      <Txt v="display" color={textColor} style={{ fontSize: wide ? 40 : 32 }}>
         {ok ? 'OK' : 'DENIED'}
       </Txt>
-      <Txt v="heading" color={ink} style={styles.centred}>
-        {ok ? admitted : reasonMessage(response.reason, response, t, passWord)}
+      <Txt v="heading" color={textColor} style={styles.centred}>
+        {ok ? admittedText : reasonMessage(response.reason, response, t, passWord)}
       </Txt>
     </View>
   );

@@ -18,9 +18,9 @@ import { usePassWords } from '@/pos/passes/usePassWords';
 import { type CheckinRequest, type CheckinSearchHit, searchCheckinByPhone } from './checkinCalls';
 import { canSearchPhone, phoneDigits } from './checkinTexts';
 import { Photo } from './Photo';
-import { askDesk, useFailureAlert } from './useDesk';
+import { sendDeskRequest, useFailureAlert } from './useDesk';
 
-type Props = { busy: boolean; onCheckIn: (who: CheckinRequest) => void };
+type Props = { busy: boolean; onCheckIn: (request: CheckinRequest) => void };
 
 /** Finds a member by phone number, for members without a QR code. */
 export function PhoneSearch({ busy, onCheckIn }: Props) {
@@ -28,19 +28,21 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
   const { say } = usePassWords();
   const alertFailure = useFailureAlert();
   const [phone, setPhone] = useState('');
-  const [found, setFound] = useState<{ phone: string; hits: CheckinSearchHit[] } | null>(null);
+  const [searchResult, setSearchResult] = useState<{ phone: string; hits: CheckinSearchHit[] } | null>(null);
   const { busy: searching, run } = useOneAtATime();
   const [chooser, setChooser] = useState<{ hit: CheckinSearchHit; open: boolean }>();
   // If the user changes the number during the request, the response belongs to the old number.
-  const hits = found?.phone === phone ? found.hits : null;
+  const hits = searchResult?.phone === phone ? searchResult.hits : null;
 
   function find() {
     if (!canSearchPhone(phone)) return PosAlerts.info('Type at least 6 digits of the phone number.');
     Keyboard.dismiss();
     run(async () => {
       const digits = phoneDigits(phone);
-      const response = await askDesk<CheckinSearchHit[]>((done, session) => searchCheckinByPhone(done, { ...session, digits }));
-      if (response.ok) setFound({ phone, hits: rowsOf(response.data) });
+      const response = await sendDeskRequest<CheckinSearchHit[]>((done, session) =>
+        searchCheckinByPhone(done, { ...session, digits }),
+      );
+      if (response.ok) setSearchResult({ phone, hits: rowsOf(response.data) });
       else alertFailure(response, 'Search failed');
     });
   }
@@ -58,7 +60,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
             value={phone}
             onChangeText={(text) => {
               setPhone(text);
-              setFound(null);
+              setSearchResult(null);
             }}
             onSubmitEditing={find}
             keyboardType="phone-pad"

@@ -38,13 +38,13 @@ function CheckinRow({ row }: { row: RecentCheckin }) {
   const { ok } = resultOf(row);
   const tone = ok ? 'success' : 'danger';
   const name = personName(row);
-  const about = ok ? row.pass_name : reasonMessage(row.reason, {}, t, passWord);
+  const detail = ok ? row.pass_name : reasonMessage(row.reason, {}, t, passWord);
   return (
     <Row
       icon={ok ? 'check' : 'x'}
       tone={tone}
       title={name === '-' ? 'Unknown QR' : verbatim(name)}
-      subtitle={[posDateFormat(row.created_at, 'HH:mm'), about].filter(Boolean).join(' · ')}
+      subtitle={[posDateFormat(row.created_at, 'HH:mm'), detail].filter(Boolean).join(' · ')}
       right={<StatusPill tone={tone} label={ok ? 'OK' : 'DENIED'} />}
     />
   );

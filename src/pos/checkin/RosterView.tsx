@@ -21,7 +21,7 @@ import { usePassWords } from '@/pos/passes/usePassWords';
 import { BookingRow } from './BookingRow';
 import { type AttendCompletion, attendRoster, type CheckinRoster, checkinRoster } from './checkinCalls';
 import { checkinErrorMessage, completionNote, personName, timeRange } from './checkinTexts';
-import { askDesk, deskContext, useFailureAlert } from './useDesk';
+import { deskContext, sendDeskRequest, useFailureAlert } from './useDesk';
 
 /** Shows the bookings of one day, and which customers have attended. */
 export function RosterView() {
@@ -50,7 +50,7 @@ export function RosterView() {
 }
 
 function Sessions({ date }: { date: string }) {
-  const words = usePassWords();
+  const passWords = usePassWords();
   const alertFailure = useFailureAlert();
   const [attendedHere, setAttendedHere] = useState<Record<number, AttendCompletion | null>>({});
   const { subject: attending, run } = useOneAtATime<number>();
@@ -60,7 +60,7 @@ function Sessions({ date }: { date: string }) {
 
   const attend = (bookingDetailId: number) =>
     run(async () => {
-      const outcome = await askDesk<{ completion?: AttendCompletion }>((done, session) =>
+      const outcome = await sendDeskRequest<{ completion?: AttendCompletion }>((done, session) =>
         attendRoster(done, { ...session, bookingDetailId }),
       );
       if (!outcome.ok) return alertFailure(outcome, 'Could not mark attendance');
@@ -71,7 +71,7 @@ function Sessions({ date }: { date: string }) {
     return result ? (
       <EmptyState
         icon="alert-circle"
-        title={checkinErrorMessage(result.error ?? result.response, words.t, words) || 'Could not load the roster.'}
+        title={checkinErrorMessage(result.error ?? result.response, passWords.t, passWords) || 'Could not load the roster.'}
         action={<Button variant="soft" label="Try again" onPress={load} />}
       />
     ) : (
@@ -81,19 +81,19 @@ function Sessions({ date }: { date: string }) {
   if (sessions.length === 0)
     return <EmptyState icon="calendar" title="No sessions on this day" subtitle="Booked sessions show up here." />;
 
-  return sessions.map((session, place) => {
+  return sessions.map((session, index) => {
     const bookings = rowsOf(session.bookings).map((booking) =>
       booking.booking_detail_id in attendedHere ? { ...booking, attended: true } : booking,
     );
-    const come = bookings.filter(({ attended }) => attended).length;
+    const attendedCount = bookings.filter(({ attended }) => attended).length;
     return (
-      <Card key={place}>
+      <Card key={index}>
         <View style={styles.row}>
           <View style={styles.grow}>
             <Txt v="heading">{verbatim(dotted(session.product_name, session.session_name)) || '-'}</Txt>
             <Txt v="small">{verbatim(dotted(timeRange(session.start, session.end), session.staff_name))}</Txt>
           </View>
-          <StatusPill tone="primary" label={`${come}/${bookings.length}`} />
+          <StatusPill tone="primary" label={`${attendedCount}/${bookings.length}`} />
         </View>
         {bookings.map((booking) => (
           <Fragment key={booking.booking_detail_id}>
@@ -101,7 +101,7 @@ function Sessions({ date }: { date: string }) {
             <BookingRow
               booking={booking}
               title={verbatim(personName(booking))}
-              subtitle={completionNote(attendedHere[booking.booking_detail_id], words.t)}
+              subtitle={completionNote(attendedHere[booking.booking_detail_id], passWords.t)}
               attending={attending}
               onAttend={date > todayYmd() ? undefined : () => attend(booking.booking_detail_id)}
               statusTone={booking.status === 'NO_SHOW' ? 'danger' : 'neutral'}

@@ -41,16 +41,16 @@ export type RecentCheckin = Person & { id: number } & Texts<'result' | 'reason' 
 export const postCheckin = (callback: PosCallback<CheckinAnswer>, context: Context, body: CheckinRequest) =>
   call('post', 'api/checkin', callback, context, { body });
 
-export const searchCheckinByPhone = (callback: PosCallback<CheckinSearchHit[]>, ask: Context & { digits: string }) =>
-  call('get', `api/checkin/search?phone=${part(ask.digits)}`, callback, ask);
+export const searchCheckinByPhone = (callback: PosCallback<CheckinSearchHit[]>, request: Context & { digits: string }) =>
+  call('get', `api/checkin/search?phone=${part(request.digits)}`, callback, request);
 
-export const checkinRoster = (callback: PosCallback<CheckinRoster>, ask: Context & { date: string }) =>
-  call('get', `api/checkin/roster?date=${part(ask.date)}`, callback, ask);
+export const checkinRoster = (callback: PosCallback<CheckinRoster>, request: Context & { date: string }) =>
+  call('get', `api/checkin/roster?date=${part(request.date)}`, callback, request);
 
 export const attendRoster = (
   callback: PosCallback<{ completion?: AttendCompletion }>,
-  ask: Context & { bookingDetailId: number },
-) => call('post', `api/checkin/roster/${part(ask.bookingDetailId)}/attend`, callback, ask, { body: {} });
+  request: Context & { bookingDetailId: number },
+) => call('post', `api/checkin/roster/${part(request.bookingDetailId)}/attend`, callback, request, { body: {} });
 
-export const recentCheckins = (callback: PosCallback<RecentCheckin[]>, ask: Context & { limit?: number }) =>
-  call('get', `api/checkin/recent?limit=${Number(ask.limit) || 20}`, callback, ask);
+export const recentCheckins = (callback: PosCallback<RecentCheckin[]>, request: Context & { limit?: number }) =>
+  call('get', `api/checkin/recent?limit=${Number(request.limit) || 20}`, callback, request);

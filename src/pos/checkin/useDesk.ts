@@ -10,13 +10,16 @@ import { checkinErrorMessage } from './checkinTexts';
 export const deskContext = (): Context => ({ token: useUserStore.getState().user.token, timeoutMs: REPEATABLE_MS });
 
 /** Sends a request of the check-in desk. `ok` is false if the request failed or the back end refused it. */
-export async function askDesk<Data>(call: (done: PosCallback<Data>, context: Context) => void) {
+export async function sendDeskRequest<Data>(call: (done: PosCallback<Data>, context: Context) => void) {
   const result = await asPromise<Data>((done) => call(done, deskContext()));
   return { ...result, ok: wasDone(result) };
 }
 
 export function useFailureAlert() {
-  const words = usePassWords();
+  const passWords = usePassWords();
   return ({ response, error }: PosResult<unknown>, title: string) =>
-    PosAlerts.error(checkinErrorMessage(error ?? response, words.t, words) || PosAlerts.apiErrorMessage(response, error), title);
+    PosAlerts.error(
+      checkinErrorMessage(error ?? response, passWords.t, passWords) || PosAlerts.apiErrorMessage(response, error),
+      title,
+    );
 }

@@ -75,7 +75,7 @@ const Panel = memo(function Panel(props: Props) {
 const CashField = memo(function CashField({ cashText, onCashTextChange, currency }: Omit<Props, 'amountDue'>) {
   const { color, face, k, tabular } = useUi();
   const cash = useTypedNumber(cashText, onCashTextChange, {
-    write: (held) => formatTotal(Number(held)),
+    write: (digits) => formatTotal(Number(digits)),
     keep: (digits) => applyCashKey('', digits),
   });
   return (
@@ -100,12 +100,12 @@ export const CashSuggestions = memo(function CashSuggestions({ amountDue, cashTe
   const t = useTranslate();
   return (
     <View style={styles.wrap}>
-      {buildCashSuggestions(amountDue).map((amount, place) => {
+      {buildCashSuggestions(amountDue).map((amount, index) => {
         const selected = amount === Number(cashText);
         return (
           <Tap
-            key={place}
-            accessibilityLabel={place === 0 ? 'Exact amount' : `${t('Tender')} ${amount}`}
+            key={index}
+            accessibilityLabel={index === 0 ? 'Exact amount' : `${t('Tender')} ${amount}`}
             accessibilityState={{ selected }}
             onPress={() => onCashTextChange(String(amount))}
             style={[styles.tender, { borderRadius: radius.chip, backgroundColor: selected ? color.ink : color.primarySoft }]}
@@ -118,7 +118,7 @@ export const CashSuggestions = memo(function CashSuggestions({ amountDue, cashTe
               color={selected ? color.onInk : color.accent}
               style={tabular}
             >
-              {`${place === 0 ? `${t('Exact')} ` : ''}${money(currency, amount)}`}
+              {`${index === 0 ? `${t('Exact')} ` : ''}${money(currency, amount)}`}
             </Txt>
           </Tap>
         );

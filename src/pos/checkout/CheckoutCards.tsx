@@ -39,7 +39,7 @@ export function OrderCards({ checkout }: { checkout: Checkout }) {
   const scanners = useScanners({
     ...catalog,
     isLeaving: order.isSaving || order.isPaying,
-    onCustomer: buyer.selectScanned,
+    onCustomerCode: buyer.selectScanned,
   });
   const hasPasses = useModule('passes');
   const notice = getPosCheckoutNotice(shopType);
@@ -76,10 +76,10 @@ export function OrderCards({ checkout }: { checkout: Checkout }) {
       <ProductsSection
         currency={currency}
         isBookingShop={isBookingShopType(shopType)}
-        scanBarcodeProduct={scanners.productOn}
+        scanBarcodeProduct={scanners.isProductScannerOn}
         passes={passes.rows}
         summary={<Summary checkout={checkout} />}
-        onToggleScan={scanners.toggleProduct}
+        onToggleScan={scanners.toggleProductScanner}
         onScanProduct={scanners.callbackScanProduct}
         onOpenClear={actions.openClear}
       />
@@ -107,10 +107,10 @@ export function OrderCards({ checkout }: { checkout: Checkout }) {
       )}
       <CustomerSection
         selectedCustomer={customer}
-        scanQrCodeCustomer={scanners.customerOn}
+        scanQrCodeCustomer={scanners.isCustomerScannerOn}
         needsCustomerNote={passes.needsCustomerNote}
         onOpenModal={actions.openCustomers}
-        onToggleScan={scanners.toggleCustomer}
+        onToggleScan={scanners.toggleCustomerScanner}
         onScan={scanners.scanCustomer}
         onOpenCoupons={openCoupons}
       />
@@ -156,7 +156,7 @@ function Summary({ checkout }: { checkout: Checkout }) {
       isDeliveryContext={service.isDelivery}
       usePoints={buyer.usesPoints}
       points={buyer.points}
-      due={sums.total}
+      amountDue={sums.total}
       couponLabels={couponRuleLabels(order.coupon?.coupons, words.t)}
     />
   );
@@ -209,7 +209,7 @@ export function PaymentCards({ checkout }: { checkout: Checkout }) {
           />
         )}
       </Section>
-      {cash.isTaken && (
+      {cash.canBeEntered && (
         <MarksContext value={cash.marks}>
           <CashTenderPanel amountDue={sums.amountDue} cashText={cash.text} onCashTextChange={cash.setText} currency={currency} />
         </MarksContext>

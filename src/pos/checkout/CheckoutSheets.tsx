@@ -35,7 +35,7 @@ import type { Checkout } from './useCheckout';
 import { BANKS, METHOD_REPLACED } from './usePaymentChoice';
 
 /** Returns a value that changes when the dashboard closes or opens the till's pages. */
-const openingOfTill = () => isPosActive() && posOpenings();
+const currentTillOpening = () => isPosActive() && posOpenings();
 
 type Props = { checkout: Checkout; tables: readonly FnbTable[]; tablesFailed: boolean };
 
@@ -45,27 +45,28 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
   const { cart_session, isPaying } = order;
   const { currency } = words;
   const close = useCallback(() => setOverlay(null), [setOverlay]);
-  const andClose =
-    <Value,>(choose: (value: Value) => void) =>
+  const closeAfter =
+    <Value,>(select: (value: Value) => void) =>
     (value: Value) => {
-      choose(value);
+      select(value);
       close();
     };
-  const changed = overlay?.name === 'totalChanged' ? overlay : undefined;
+  const totalChange = overlay?.name === 'totalChanged' ? overlay : undefined;
   const fee = overlay?.name === 'joiningFee' ? overlay.fee : undefined;
 
-  const [flight] = useState(createSingleFlight);
+  const [singleFlight] = useState(createSingleFlight);
   async function pay(override?: TotalOverride) {
-    const openedAs = openingOfTill();
+    const openingAtStart = currentTillOpening();
     const { sale, alert, sheet } = await submitOrder(checkout, override);
     // If the owner has gone to the dashboard during the payment, this page is closed and cannot open the sale's page.
-    if (sale && openingOfTill() !== openedAs) return PosAlerts.info(OUTCOME_TEXTS.arrived.message, OUTCOME_TEXTS.arrived.title);
+    if (sale && currentTillOpening() !== openingAtStart)
+      return PosAlerts.info(OUTCOME_TEXTS.arrived.message, OUTCOME_TEXTS.arrived.title);
     if (sale) checkout.showOrder(sale);
     if (alert) showAlert(alert.title, alert.message);
     if (sheet) setOverlay(sheet);
   }
   const submit = (override?: TotalOverride) =>
-    void flight
+    void singleFlight
       .run(() => whileBusy('paying', () => pay(override)))
       .catch((error) => pushPosCartNotice({ message: error?.message || ORDER_FAILED }));
 
@@ -77,27 +78,27 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
         subtitle="Check the order before paying."
         label="Confirm & pay"
         busy={isPaying || sums.total === null}
-        about={sums.total}
+        valueToConfirm={sums.total}
         onClose={close}
         onConfirm={() => submit()}
       >
-        <OrderInShort checkout={checkout} />
+        <OrderSummary checkout={checkout} />
       </ChoiceSheet>
 
       <ChoiceSheet
-        visible={!!changed}
+        visible={!!totalChange}
         title="Total changed"
         subtitle="The total for this coupon changed on the server."
         label="Charge new total"
         busy={isPaying}
         onClose={close}
-        onConfirm={() => submit(changed?.override)}
+        onConfirm={() => submit(totalChange?.override)}
       >
-        <KeyValue label="Shown total" value={money(currency, changed?.confirmed)} />
+        <KeyValue label="Shown total" value={money(currency, totalChange?.confirmedTotal)} />
         <KeyValue
           strong
           label="New total"
-          value={money(currency, withProviderFee(num(changed?.override.grandTotal), payment.method, sums.amountDue))}
+          value={money(currency, withProviderFee(num(totalChange?.override.grandTotal), payment.method, sums.amountDue))}
         />
         <Txt v="small">Customer points or the payment fee changed. Check the amount with the customer.</Txt>
       </ChoiceSheet>
@@ -150,7 +151,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
           failed={tablesFailed}
           selectedId={service.table.id}
           onClose={close}
-          onSelect={andClose((initialTable: FnbTable) => choose({ initialTable }))}
+          onSelect={closeAfter((initialTable: FnbTable) => choose({ initialTable }))}
         />
       )}
       <CustomerListModal
@@ -160,7 +161,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
         failed={buyer.list.failed}
         onRetry={buyer.list.reload}
         onClose={close}
-        onSelect={andClose(buyer.select)}
+        onSelect={closeAfter(buyer.select)}
       />
       <PassPickSheet passes={checkout.passes} />
     </>
@@ -168,7 +169,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
 }
 
 /** A summary of the order. It offers the likely cash amounts, because on a phone the keypad is far down the page. */
-function OrderInShort({ checkout }: { checkout: Checkout }) {
+function OrderSummary({ checkout }: { checkout: Checkout }) {
   const { color } = useUi();
   const { order, buyer, service, shipping, payment, cash, passes, sums, words } = checkout;
   const { shopType, isFnb, orderType, table, isDelivery } = service;
@@ -184,7 +185,7 @@ function OrderInShort({ checkout }: { checkout: Checkout }) {
       <KeyValue label="Payment method" value={method || '-'} />
       {payment.isReplaced && !passes.paidInFull && <Banner flush tone="warning" icon="alert-circle" {...METHOD_REPLACED} />}
       {/* This box has a minimum height, so that the buttons do not move when the cashier taps an amount. */}
-      {cash.isTaken && (
+      {cash.canBeEntered && (
         <View style={styles.cash}>
           {num(cash.text) > 0 ? (
             <>
@@ -230,7 +231,7 @@ function OrderInShort({ checkout }: { checkout: Checkout }) {
       )}
       <Divider dashed />
       <KeyValue strong label="Total" value={totalText(currency, sums.total)} />
-      {cash.isTaken && (
+      {cash.canBeEntered && (
         <View style={styles.tenders}>
           <CashSuggestions amountDue={amountDue} cashText={cash.text} onCashTextChange={cash.setText} currency={currency} />
         </View>

@@ -12,7 +12,7 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   variant?: ButtonVariant;
   busy?: boolean;
   /** What the user confirms, such as the total. After a change, taps are ignored briefly, so that the user can read the value. */
-  about?: number | null;
+  valueToConfirm?: number | null;
   onClose: () => void;
   /** Called after `onClose`. */
   onConfirm: () => void;
@@ -20,17 +20,17 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
 };
 
 /** Asks the user to confirm a step. While the sheet closes, its content stays the same, and a second tap does nothing. */
-export function ChoiceSheet({ label, variant, busy, about, onConfirm, children, maxWidth = 460, ...sheet }: Props) {
+export function ChoiceSheet({ label, variant, busy, valueToConfirm, onConfirm, children, maxWidth = 460, ...sheet }: Props) {
   const { visible, onClose } = sheet;
-  const asking = useRef(false);
-  const shown = useKept(children, visible);
+  const canConfirm = useRef(false);
+  const content = useKept(children, visible);
   useEffect(() => {
-    asking.current = visible;
+    canConfirm.current = visible;
   }, [visible]);
 
   function confirm() {
-    if (!asking.current) return;
-    asking.current = false;
+    if (!canConfirm.current) return;
+    canConfirm.current = false;
     onClose();
     onConfirm();
   }
@@ -44,11 +44,11 @@ export function ChoiceSheet({ label, variant, busy, about, onConfirm, children, 
           <Button size="lg" variant="surface" label="Cancel" onPress={onClose} />
           <Button size="lg" variant={variant} label={label} loading={busy} onPress={confirm} style={styles.yes} />
           {/* On a phone, this button may appear where the user has just tapped to open the sheet. So ignore a second tap. */}
-          <SlipGuard key={about} />
+          <SlipGuard key={valueToConfirm} />
         </View>
       }
     >
-      {shown}
+      {content}
     </Sheet>
   );
 }

@@ -25,39 +25,40 @@ type Auth = { token?: string; shop_username?: string | null };
 
 const REQUESTS = { payments: allPayments, customers: allCustomer, deliveries: allDeliveries };
 let cache = createSwrCache<unknown[]>();
-const refused = new Set<string>();
-const readInOpening: Record<Kind, number> = { payments: 0, customers: 0, deliveries: 0 };
+const refusedKeys = new Set<string>();
+const openingAtLoad: Record<Kind, number> = { payments: 0, customers: 0, deliveries: 0 };
 
 // On a shared till, each sign-in by PIN has a new token. Drop the old lists, or the lists of every token would stay in memory.
 useUserStore.subscribe(({ user }, before) => {
   if (user.token === before.user.token) return;
   cache = createSwrCache();
-  refused.clear();
+  refusedKeys.clear();
 });
 
-const session = (): Auth => ({ token: useUserStore.getState().user.token });
+const currentAuth = (): Auth => ({ token: useUserStore.getState().user.token });
 /** The end of the token separates the lists of different sign-ins. */
-const keyOf = (kind: Kind, { token = '' }: Auth) => `${kind}:${token.slice(-12)}`;
+const cacheKey = (kind: Kind, { token = '' }: Auth) => `${kind}:${token.slice(-12)}`;
 
 /** Returns the list as it was last loaded, or undefined if it never was. */
-export const peekPosCheckoutData = <K extends Kind>(kind: K, auth = session()) =>
-  cache.peek(keyOf(kind, auth)) as CheckoutLists[K] | undefined;
+export const peekPosCheckoutData = <K extends Kind>(kind: K, auth = currentAuth()) =>
+  cache.peek(cacheKey(kind, auth)) as CheckoutLists[K] | undefined;
 
 /** Whether the server has refused the last load. Then the list counts as empty: another try would not help. */
-export const wasRefused = (kind: Kind, auth: Auth) => refused.has(keyOf(kind, auth));
+export const wasRefused = (kind: Kind, auth: Auth) => refusedKeys.has(cacheKey(kind, auth));
 
 /** Never rejects. If the load fails, resolves to the last list. If there is none, resolves to an empty list. */
-export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = false, auth = session() } = {}) {
-  async function ask() {
+export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = false, auth = currentAuth() } = {}) {
+  async function requestList() {
     const { data, response } = await asPromise<unknown[]>((done) => REQUESTS[kind](done, auth));
-    if (response?.status === false) refused.add(keyOf(kind, auth));
-    else refused.delete(keyOf(kind, auth));
-    if (response?.status) readInOpening[kind] = posOpenings();
+    if (response?.status === false) refusedKeys.add(cacheKey(kind, auth));
+    else refusedKeys.delete(cacheKey(kind, auth));
+    if (response?.status) openingAtLoad[kind] = posOpenings();
     return { ok: !!response?.status, data: rowsOf(data) };
   }
   // Reload after each opening of the till: in the dashboard, the owner may have changed a fee or added a customer.
-  force ||= readInOpening[kind] !== posOpenings();
-  const list = auth.token && Object.hasOwn(REQUESTS, kind) ? await cache.load(keyOf(kind, auth), ask, { force }) : undefined;
+  force ||= openingAtLoad[kind] !== posOpenings();
+  const list =
+    auth.token && Object.hasOwn(REQUESTS, kind) ? await cache.load(cacheKey(kind, auth), requestList, { force }) : undefined;
   return (list ?? []) as CheckoutLists[K];
 }
 

@@ -13,17 +13,17 @@ export const shippingRates = (callback: Callback, context: Context, body: object
 export const shippingTrack = (callback: Callback, context: Context & { waybill_id: Id }) =>
   call('get', `api/pos/shipping/track-pos/${part(context.waybill_id)}`, callback, context, { relayed: true });
 
-const PLACES = '$relations=[location_districts.location_cities.location_provinces]';
+const VILLAGE_RELATIONS = '$relations=[location_districts.location_cities.location_provinces]';
 export const getOneVillage = (callback: Callback, context: Context, id: Id) =>
-  call('get', `api/mst-location-villages/${part(id)}?${PLACES}`, callback, context);
+  call('get', `api/mst-location-villages/${part(id)}?${VILLAGE_RELATIONS}`, callback, context);
 
-type ForCustomer = Context & { customer_id: Id };
+type CustomerContext = Context & { customer_id: Id };
 /** Loads the coupons that the customer has, the newest first. */
-export const getMyCouponsPos = (callback: Callback, context: ForCustomer, { query = '' }: Query = {}) =>
+export const getMyCouponsPos = (callback: Callback, context: CustomerContext, { query = '' }: Query = {}) =>
   call('get', `api/pos/coupon-customers/${part(context.customer_id)}?orderByDesc=id&${query}`, callback, context);
-export const getCouponsListPos = (callback: Callback, context: ForCustomer, { query = '' }: Query = {}) =>
+export const getCouponsListPos = (callback: Callback, context: CustomerContext, { query = '' }: Query = {}) =>
   call('get', `api/pos/coupons/${part(context.customer_id)}?orderByDesc=id&${query}`, callback, context);
-export const claimCouponPos = (callback: Callback, context: ForCustomer, coupon_id: Id) =>
+export const claimCouponPos = (callback: Callback, context: CustomerContext, coupon_id: Id) =>
   call('post', `api/pos/coupons/claim/${part(coupon_id)}/${part(context.customer_id)}`, callback, context);
 
 /** `updateCustomer` and `changePasswordCustomer` need the shopper's token, not the till's. */

@@ -22,9 +22,9 @@ test.each([
   ['a restaurant delivers', ['Ambil di Toko', 'Ojek Daring', 'JNE'], true, 'Ojek Daring'],
   ['a restaurant has no courier', ['Pick-up'], true, 'Pick-up'],
   ['a shop sells over the counter', ['Ambil di Toko', 'Kurir Toko'], false, 'Ambil di Toko'],
-])('if %s and the couriers are %j (must be brought: %s), the default is "%s"', (_, names, isBrought, chosen) => {
+])('if %s and the couriers are %j (must be brought: %s), the default is "%s"', (_, names, prefersDelivery, chosen) => {
   const couriers = names.map((delivery_name, id) => ({ id, fee: 0, mst_deliveries: { delivery_name } }));
-  expect(defaultCourier(couriers, isBrought)?.mst_deliveries?.delivery_name).toBe(chosen);
+  expect(defaultCourier(couriers, prefersDelivery)?.mst_deliveries?.delivery_name).toBe(chosen);
 });
 
 test('a product without a weight counts as half a kilogram', () => {

@@ -18,9 +18,9 @@ export function courierCode({ mst_deliveries }: PosDeliveryMethod): string {
 /** Looks for pick-up in the name of the delivery method, because the back end has no field for this. */
 const isPickUp = ({ mst_deliveries }: PosDeliveryMethod) => /ambil|pick.?up/i.test(mst_deliveries?.delivery_name ?? '');
 
-/** Returns the courier to use until the cashier chooses one. Set `isBrought` to use pick-up only if there is no other choice. */
-export const defaultCourier = (couriers: PosDeliveryMethod[], isBrought: boolean): PosDeliveryMethod | undefined =>
-  (isBrought && couriers.find((courier) => !isPickUp(courier))) || couriers[0];
+/** Returns the courier to use until the cashier chooses one. With `prefersDelivery`, pick-up is only the last choice. */
+export const defaultCourier = (couriers: PosDeliveryMethod[], prefersDelivery: boolean): PosDeliveryMethod | undefined =>
+  (prefersDelivery && couriers.find((courier) => !isPickUp(courier))) || couriers[0];
 
 type Amount = number | string | null;
 /** The live rate of one service of a courier. */
@@ -72,14 +72,14 @@ export type Parcel = {
 export async function fetchBiteshipRates({ token, shop, customer, couriers, lines, subtotal }: Parcel): Promise<LiveRate[]> {
   const codes = [...new Set(couriers.map(courierCode).filter(Boolean))];
   if (!customer.location_village_id || !customer.address?.trim() || !shop.location_village_id || codes.length === 0) return [];
-  const ends = [shop.location_village_id, customer.location_village_id];
-  const [from, to] = await Promise.all(ends.map((id) => getVillageDetail(token, id)));
-  if (!from?.postal_code || !to?.postal_code) return [];
+  const villageIds = [shop.location_village_id, customer.location_village_id];
+  const [origin, destination] = await Promise.all(villageIds.map((id) => getVillageDetail(token, id)));
+  if (!origin?.postal_code || !destination?.postal_code) return [];
 
   const weight = Math.max(1, orderWeight(lines));
   const body = {
-    origin_postal_code: String(from.postal_code),
-    destination_postal_code: String(to.postal_code),
+    origin_postal_code: String(origin.postal_code),
+    destination_postal_code: String(destination.postal_code),
     couriers: codes.join(':'),
     items: [{ name: 'Order', description: `POS ${shop.shop_username ?? ''}`, value: subtotal, weight, quantity: 1 }],
   };

@@ -13,19 +13,19 @@ export const ORDER_FAILED = 'Order failed';
 
 export type Wording = { t: Translate; passWord: string; currency: string };
 
-const serversWords = (refusal: unknown, t: Translate) =>
+const serverMessage = (refusal: unknown, t: Translate) =>
   t(refusalMessage(refusal) || 'Please check your connection and try again.');
 
 /** Returns why the back end has refused to price an order with passes. */
 export const quoteRefusalText = (refusal: unknown, { t, passWord, currency }: Wording): string =>
   passErrorMessage(refusal, t, passWord) ||
   couponErrorMessage(refusal, t, { currency, formatMoney: formatTotal }) ||
-  serversWords(refusal, t);
+  serverMessage(refusal, t);
 
-type Refused = { response: PosResponse | null; error: PosRequestError | null };
+type RefusedOrder = { response: PosResponse | null; error: PosRequestError | null };
 
 /** Returns why the back end has refused an order. Messages about coupons count only if the order has a coupon. */
-export function orderRefusalText({ response, error }: Refused, coupon: CouponRecord | undefined, wording: Wording): string {
+export function orderRefusalText({ response, error }: RefusedOrder, coupon: CouponRecord | undefined, wording: Wording): string {
   const { t, passWord, currency } = wording;
   const refusal = response ?? error;
   return (
@@ -33,7 +33,7 @@ export function orderRefusalText({ response, error }: Refused, coupon: CouponRec
     (isCreditRefusal(response) && creditErrorMessage(response, t, currency)) ||
     (coupon && couponErrorMessage(refusal, t, { coupon, currency, formatMoney: formatTotal })) ||
     serviceLocationRules.errorMessage(refusal, t) ||
-    serversWords(refusalMessage(refusal) ? refusal : { message: error?.message }, t)
+    serverMessage(refusalMessage(refusal) ? refusal : { message: error?.message }, t)
   );
 }
 

@@ -3,8 +3,8 @@ import { isRecord } from '@/lib/net/http';
 /** Returns the customer's id from a scanned code, which contains either the id or a JSON record with the id. */
 export function scannedCustomerId(text: string): unknown {
   try {
-    const read = JSON.parse(text);
-    return isRecord(read) ? read.id : typeof read === 'number' ? read : undefined;
+    const parsed = JSON.parse(text);
+    return isRecord(parsed) ? parsed.id : typeof parsed === 'number' ? parsed : undefined;
   } catch {
     return Number(text) || undefined;
   }

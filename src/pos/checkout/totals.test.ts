@@ -66,8 +66,8 @@ test.each([
     0,
   ],
   ["the back end's total is ignored for another coupon", { coupon: scoped, override: { couponId: 6, grandTotal: 1 } }, 940, 940],
-])('%s', (_name, order, amountDue, named) => {
+])('%s', (_name, order, amountDue, totalInRequest) => {
   const totals = computeCheckoutTotals({ lines, coupon: order.coupon, paymentFee: 40 });
   const amount = computeSubmitAmount({ totals, lines, couponId: 5, ...order });
-  expect([amount.amountDue, amount.extraBody.grand_total]).toEqual([amountDue, named]);
+  expect([amount.amountDue, amount.extraBody.grand_total]).toEqual([amountDue, totalInRequest]);
 });

@@ -48,11 +48,14 @@ const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
 
 /**
- * Returns what the customer pays: the total in the order request, plus the provider's fee. If `requested` is 0, the remaining
- * points may pay a part of the fee too. The result is then at most `computed`, the till's own total after points.
+ * Returns what the customer pays: the total in the order request, plus the provider's fee. If the requested total is 0, the
+ * remaining points may pay a part of the fee too. The result is then at most the till's own total after points.
  */
-export const withProviderFee = (requested: number, payment: PosPaymentMethod | null | undefined, computed: number): number =>
-  requested > 0 ? requested + providerFee(payment) : Math.min(providerFee(payment), computed);
+export const withProviderFee = (
+  requestedTotal: number,
+  payment: PosPaymentMethod | null | undefined,
+  tillTotal: number,
+): number => (requestedTotal > 0 ? requestedTotal + providerFee(payment) : Math.min(providerFee(payment), tillTotal));
 
 type Submission = Order & {
   totals: Pick<CheckoutTotals, 'grandTotal'>;
@@ -69,13 +72,13 @@ type Submission = Order & {
  */
 export function computeSubmitAmount({ totals, couponId, payment, usePoints = false, points, override, ...order }: Submission) {
   const { coupon } = order;
-  const scoped = 'grand_total' in orderGrandTotalField({ couponId, coupon, amountDue: 0 });
+  const sendsTotal = 'grand_total' in orderGrandTotalField({ couponId, coupon, amountDue: 0 });
   const paymentFee = num(payment?.fee) - providerFee(payment);
-  const { grandTotal } = scoped ? computeCheckoutTotals({ ...order, paymentFee }) : totals;
-  const overridden =
-    scoped && !!override && String(override.couponId) === String(couponId) && Number.isFinite(override.grandTotal);
-  const amountDue = overridden ? Math.max(0, override.grandTotal) : afterPoints(num(grandTotal), usePoints, points);
-  return { amountDue, extraBody: orderGrandTotalField({ couponId, coupon, amountDue }), scoped };
+  const { grandTotal } = sendsTotal ? computeCheckoutTotals({ ...order, paymentFee }) : totals;
+  const isOverridden =
+    sendsTotal && !!override && String(override.couponId) === String(couponId) && Number.isFinite(override.grandTotal);
+  const amountDue = isOverridden ? Math.max(0, override.grandTotal) : afterPoints(num(grandTotal), usePoints, points);
+  return { amountDue, extraBody: orderGrandTotalField({ couponId, coupon, amountDue }), scoped: sendsTotal };
 }
 
 /** Returns the total as text, or "…" while it is unknown. */

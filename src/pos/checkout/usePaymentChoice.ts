@@ -45,13 +45,13 @@ export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Input
 
   // If the cashier has picked "on account" for another customer, ignore this choice.
   const pickedId = credit_of && !sameId(credit_of, customerId) ? undefined : payment_id;
-  const picked = methods.find(({ id }) => sameId(id, pickedId));
-  const isMissing = pickedId !== undefined && !picked;
-  const isUnread = list.loading || list.failed;
-  const isAwaited = isUnread || (isMissing && credit.loading);
+  const pickedMethod = methods.find(({ id }) => sameId(id, pickedId));
+  const isMissing = pickedId !== undefined && !pickedMethod;
+  const isListMissing = list.loading || list.failed;
+  const isAwaited = isListMissing || (isMissing && credit.loading);
   // Preselect "on account" only if there is no other method. Otherwise, a customer could get into debt without being asked.
-  const first = methods.find((method) => !isOnAccountPayment(method)) ?? methods[0];
-  const method: PosPaymentMethod | undefined = picked ?? first;
+  const defaultMethod = methods.find((method) => !isOnAccountPayment(method)) ?? methods[0];
+  const method: PosPaymentMethod | undefined = pickedMethod ?? defaultMethod;
 
   return {
     list,
@@ -63,6 +63,6 @@ export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Input
     isAwaited,
     /** Whether the first method has replaced the picked method, which is no longer offered. */
     isReplaced: isMissing && !isAwaited,
-    problem: method || isUnread ? undefined : list.rows.length > 0 ? ONLY_ON_ACCOUNT : NO_METHOD,
+    problem: method || isListMissing ? undefined : list.rows.length > 0 ? ONLY_ON_ACCOUNT : NO_METHOD,
   };
 }

@@ -16,53 +16,53 @@ const PAUSE_MS = 1000;
 
 type Inputs = Pick<CheckoutInputs, 'addOrChoose' | 'isChoosing'> & {
   isLeaving: boolean;
-  onCustomer: (text: string) => void;
+  onCustomerCode: (text: string) => void;
 };
 
 /** The two scanners of the checkout: for products, one after another, and for a customer's code. */
-export function useScanners({ isLeaving, isChoosing, addOrChoose, onCustomer }: Inputs) {
+export function useScanners({ isLeaving, isChoosing, addOrChoose, onCustomerCode }: Inputs) {
   const { say } = usePassWords();
-  const [product, setProduct] = useState<'off' | 'on' | 'pausing'>('off');
-  const [customerOn, setCustomerOn] = useState(false);
+  const [productScanner, setProductScanner] = useState<'off' | 'on' | 'pausing'>('off');
+  const [isCustomerScannerOn, setIsCustomerScannerOn] = useState(false);
   // Switch the scanners off while the order is being saved or sold, because nothing can be added then.
-  if (isLeaving && (customerOn || product !== 'off')) {
-    setProduct('off');
-    setCustomerOn(false);
+  if (isLeaving && (isCustomerScannerOn || productScanner !== 'off')) {
+    setProductScanner('off');
+    setIsCustomerScannerOn(false);
   }
 
   useEffect(() => {
-    if (product !== 'pausing') return;
-    const timer = setTimeout(() => setProduct('on'), PAUSE_MS);
+    if (productScanner !== 'pausing') return;
+    const timer = setTimeout(() => setProductScanner('on'), PAUSE_MS);
     return () => clearTimeout(timer);
-  }, [product]);
+  }, [productScanner]);
 
   const callbackScanProduct = useCallback(
     (code: string) => {
-      const hit = findByCode(usePosCatalogStore.getState().products, code);
-      setProduct('off');
-      if (isPassProduct(hit?.product))
+      const found = findByCode(usePosCatalogStore.getState().products, code);
+      setProductScanner('off');
+      if (isPassProduct(found?.product))
         return PosAlerts.info(say('Add a {pass} from the product list: it needs a start date and a holder.'));
       if (!isPosScannerDirectAddAllowed(useGlobalStore.getState().state.shop_type))
         return showAlert('Booking products need booking date and session. Please add from product detail.');
-      if (hit && !isSellable(hit.product)) return PosAlerts.info('Out of stock', verbatim(hit.product.product_name ?? ''));
-      if (hit) addOrChoose(hit.product, hit.variant);
-      setProduct('pausing');
+      if (found && !isSellable(found.product)) return PosAlerts.info('Out of stock', verbatim(found.product.product_name ?? ''));
+      if (found) addOrChoose(found.product, found.variant);
+      setProductScanner('pausing');
     },
     [addOrChoose, say],
   );
 
   return {
-    productOn: product === 'on' && !isChoosing,
-    customerOn,
+    isProductScannerOn: productScanner === 'on' && !isChoosing,
+    isCustomerScannerOn,
     callbackScanProduct,
     scanCustomer: useCallback(
       (text: string) => {
-        setCustomerOn(false);
-        onCustomer(text);
+        setIsCustomerScannerOn(false);
+        onCustomerCode(text);
       },
-      [onCustomer],
+      [onCustomerCode],
     ),
-    toggleProduct: useCallback(() => setProduct((now) => (now === 'on' ? 'off' : 'on')), []),
-    toggleCustomer: useCallback(() => setCustomerOn((on) => !on), []),
+    toggleProductScanner: useCallback(() => setProductScanner((current) => (current === 'on' ? 'off' : 'on')), []),
+    toggleCustomerScanner: useCallback(() => setIsCustomerScannerOn((on) => !on), []),
   };
 }

@@ -22,15 +22,18 @@ const parseAmount = (digits: string) => (digits === '' ? null : Number(digits));
 export function CreditPaymentSheet({ visible, onClose, ...account }: Props) {
   const { color } = useUi();
   const { currency, money } = useCreditMoney();
-  const { form, owed, change, record, sending, error, success, unsure } = useCreditPayment({ ...account, isOpen: visible });
-  const amount = useTypedNumber(String(form.amount ?? ''), (typed) => change({ amount: parseAmount(typed) }), {
+  const { form, owed, changeForm, recordPayment, sending, error, success, mayBeRecorded } = useCreditPayment({
+    ...account,
+    isOpen: visible,
+  });
+  const amount = useTypedNumber(String(form.amount ?? ''), (typed) => changeForm({ amount: parseAmount(typed) }), {
     write: (value) => commaMoney(value, ''),
   });
-  const press = usePressAfterRender(record);
+  const press = usePressAfterRender(recordPayment);
   const notes = [
     { text: error, tone: color.danger },
     {
-      text: unsure && 'This payment may have been recorded already. Record it again unchanged: it is never counted twice.',
+      text: mayBeRecorded && 'This payment may have been recorded already. Record it again unchanged: it is never counted twice.',
       tone: color.warning,
     },
     { text: success, tone: color.success },
@@ -64,19 +67,19 @@ export function CreditPaymentSheet({ visible, onClose, ...account }: Props) {
             left={<Txt v="muted">{currency}</Txt>}
             boxStyle={styles.grow}
           />
-          <Chip label="Full balance" onPress={() => change({ amount: owed })} />
+          <Chip label="Full balance" onPress={() => changeForm({ amount: owed })} />
         </View>
-        <Segmented options={METHODS} value={form.method} onChange={(method) => change({ method })} />
+        <Segmented options={METHODS} value={form.method} onChange={(method) => changeForm({ method })} />
         <Input
           value={form.reference}
-          onChangeText={(reference) => change({ reference })}
+          onChangeText={(reference) => changeForm({ reference })}
           placeholder="Reference (optional)"
           accessibilityLabel="Reference (optional)"
         />
         {notes.map(
-          ({ text, tone }, place) =>
+          ({ text, tone }, index) =>
             !!text && (
-              <Txt key={place} v="smallBold" color={tone} accessibilityRole="alert">
+              <Txt key={index} v="smallBold" color={tone} accessibilityRole="alert">
                 {text}
               </Txt>
             ),

@@ -26,7 +26,7 @@ export function CustomerCreditCard({ customerId }: { customerId: number | string
   if (!account) return null;
 
   const owed = Number(account.balance) || 0;
-  const late = Number(account.overdue_days) > 0;
+  const isOverdue = Number(account.overdue_days) > 0;
   const state = accountState(account, graceDays);
   return (
     <Card>
@@ -43,9 +43,9 @@ export function CustomerCreditCard({ customerId }: { customerId: number | string
           label="Oldest due date"
           value={
             posDateFormat(account.oldest_due_date, 'DD MMM YYYY') +
-            (late ? ` (${account.overdue_days} ${t('days overdue')})` : '')
+            (isOverdue ? ` (${account.overdue_days} ${t('days overdue')})` : '')
           }
-          valueColor={late ? color.danger : undefined}
+          valueColor={isOverdue ? color.danger : undefined}
         />
       )}
       {owed > 0 && (

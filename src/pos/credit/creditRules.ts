@@ -31,9 +31,9 @@ type PaymentMethod = { code?: string | null; mst_payments?: { code?: string | nu
 export const isOnAccountPayment = (payment?: PaymentMethod | null): boolean =>
   (payment?.mst_payments?.code || payment?.code)?.toLowerCase() === 'on_account';
 
-export function filterPaymentList<Method extends PaymentMethod>(list: Method[] | null | undefined, offered: boolean): Method[] {
+export function filterPaymentList<Method extends PaymentMethod>(list: Method[] | null | undefined, isOffered: boolean): Method[] {
   if (!Array.isArray(list)) return [];
-  return offered ? list : list.filter((method) => !isOnAccountPayment(method));
+  return isOffered ? list : list.filter((method) => !isOnAccountPayment(method));
 }
 
 export const isCreditSupportedShop = ({ isFnb, shopType }: { isFnb?: boolean; shopType?: string | null } = {}): boolean =>

@@ -24,13 +24,13 @@ import { useCreditMoney } from './useCreditMoney';
 const lostPayments = new Map<string, { body: CreditPaymentRequest; owed: number }>();
 
 /** Each customer's balance after the last payment. A sheet that opens before the account has been re-read shows this balance. */
-const balances = new Map<string, number>();
+const latestBalances = new Map<string, number>();
 
 const FAILED = 'Could not record the payment. Check the connection and try again.';
 const OWES_LESS = 'Not recorded: {amount} is owed now. Another device may have recorded this payment already. Check first.';
 const OWES_MORE = 'Not recorded: more is owed now, {amount}. Check the amount, then record it again.';
 
-type Ask = { customerId: number | string; isOpen: boolean } & {
+type Options = { customerId: number | string; isOpen: boolean } & {
   /** The balance of the account as it was last read. */
   owed: number;
   /** Whether the account is being re-read, so that `owed` may be outdated. */
@@ -38,7 +38,7 @@ type Ask = { customerId: number | string; isOpen: boolean } & {
 };
 
 /** Records payments towards the balance of a customer. */
-export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
+export function useCreditPayment({ customerId, isOpen, owed, reading }: Options) {
   const t = useTranslate();
   const { currency, money } = useCreditMoney();
   const key = `${useUserStore(({ user }) => shopOf(user))}|${customerId}`;
@@ -47,39 +47,39 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     return { amount, method, reference, requestId: request_id };
   });
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
-  const underWay = useRef(false);
-  const isAsked = useIsQuestionOpen(isOpen);
-  /** The balance that the sheet shows. It does not follow `owed`, because `record` must notice payments by other devices. */
-  const [fixed, setFixed] = useState<number>();
-  if (fixed === undefined && isOpen && !reading) setFixed(owed);
-  const shown = fixed ?? (reading ? balances.get(key) : undefined) ?? owed;
+  const isSending = useRef(false);
+  const isSheetOpen = useIsQuestionOpen(isOpen);
+  /** This balance does not follow `owed`, because `recordPayment` must notice payments by other devices. */
+  const [sheetBalance, setSheetBalance] = useState<number>();
+  if (sheetBalance === undefined && isOpen && !reading) setSheetBalance(owed);
+  const shownBalance = sheetBalance ?? (reading ? latestBalances.get(key) : undefined) ?? owed;
   useEffect(() => {
-    if (!reading) balances.delete(key);
+    if (!reading) latestBalances.delete(key);
   });
-  const tell = (outcome: { error: string; success?: string }) => setOutcome({ sending: false, success, ...outcome });
+  const showOutcome = (outcome: { error: string; success?: string }) => setOutcome({ sending: false, success, ...outcome });
 
-  const startNext = (amount: number | null = null) => setForm((now) => ({ ...now, amount, requestId: newRequestId() }));
-  function tellReceived(amount: number, left: unknown) {
-    setFixed(num(left));
-    balances.set(key, num(left));
-    tell({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(left)}.` });
+  const startNextPayment = (amount: number | null = null) => setForm((now) => ({ ...now, amount, requestId: newRequestId() }));
+  function showReceived(amount: number, newBalance: unknown) {
+    setSheetBalance(num(newBalance));
+    latestBalances.set(key, num(newBalance));
+    showOutcome({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(newBalance)}.` });
   }
 
   // Forget the lost payment when it is recorded or nothing is owed. Otherwise, the next payment of the same amount would count as
   // a retry.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only for a new balance and at the end of a request
   useEffect(() => {
-    const earlier = lostPayments.get(key);
-    if (!earlier || sending) return;
-    const { amount } = earlier.body;
-    const isRecorded = owed === earlier.owed - amount;
+    const lostPayment = lostPayments.get(key);
+    if (!lostPayment || sending) return;
+    const { amount } = lostPayment.body;
+    const isRecorded = owed === lostPayment.owed - amount;
     if (!isRecorded && owed > 0) return;
     lostPayments.delete(key);
-    startNext(form.amount === amount ? null : form.amount);
-    if (isRecorded) tellReceived(amount, owed);
+    startNextPayment(form.amount === amount ? null : form.amount);
+    if (isRecorded) showReceived(amount, owed);
   }, [owed, key, sending]);
 
-  async function readOwed() {
+  async function readBalance() {
     const { token } = useUserStore.getState().user;
     const { data } = await asPromise<CreditAccount>((done) =>
       creditAccountByCustomer(done, { token, customerId, timeoutMs: REPEATABLE_MS }),
@@ -87,55 +87,59 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
     return data ? [{ total_price: data.balance }] : null;
   }
 
-  async function record() {
-    if (underWay.current) return;
+  async function recordPayment() {
+    if (isSending.current) return;
     const body = paymentBody({ ...form, customerId });
-    const earlier = lostPayments.get(key);
+    const lostPayment = lostPayments.get(key);
     // Do not check the amount of a retry: if the first try was recorded, the amount may exceed the new balance.
-    const code = earlier?.body.amount === body.amount ? null : validatePayment({ ...body, outstanding: shown });
-    if (code) return tell({ error: creditErrorMessage({ code, outstanding: shown }, t, currency) });
+    const code = lostPayment?.body.amount === body.amount ? null : validatePayment({ ...body, outstanding: shownBalance });
+    if (code) return showOutcome({ error: creditErrorMessage({ code, outstanding: shownBalance }, t, currency) });
 
-    underWay.current = true;
+    isSending.current = true;
     setOutcome({ sending: true, error: '', success });
     const { token } = useUserStore.getState().user;
-    const before = earlier?.owed ?? shown;
-    const { now, isAsShown, wasClosed } = await runStaleCheck([{ total_price: before }], readOwed, isAsked);
+    const expected = lostPayment?.owed ?? shownBalance;
+    const { now: reread, isAsShown, wasClosed } = await runStaleCheck([{ total_price: expected }], readBalance, isSheetOpen);
     if (wasClosed) {
-      underWay.current = false;
-      return tell({ error: '' });
+      isSending.current = false;
+      return showOutcome({ error: '' });
     }
-    const left = num(now?.[0].total_price);
-    if (now) setFixed(left);
+    const newBalance = num(reread?.[0].total_price);
+    if (reread) setSheetBalance(newBalance);
     // The balance is lower by exactly this amount: this device or another one has recorded the payment. Do not send it again.
-    if (earlier?.body.amount === body.amount && now && left === earlier.owed - body.amount) {
-      underWay.current = false;
+    if (lostPayment?.body.amount === body.amount && reread && newBalance === lostPayment.owed - body.amount) {
+      isSending.current = false;
       lostPayments.delete(key);
-      startNext();
+      startNextPayment();
       invalidateCreditAccount(customerId);
-      return tellReceived(body.amount, left);
+      return showReceived(body.amount, newBalance);
     }
     // Stop if the balance was not read or has changed. Only the retry of a lost payment may continue after a change, because the
     // back end records each request id only once.
-    if (earlier ? !now : !isAsShown) {
-      underWay.current = false;
+    if (lostPayment ? !reread : !isAsShown) {
+      isSending.current = false;
       invalidateCreditAccount(customerId);
-      return tell({ error: now ? formatTemplate(t(left > before ? OWES_MORE : OWES_LESS), { amount: money(left) }) : t(FAILED) });
+      return showOutcome({
+        error: reread
+          ? formatTemplate(t(newBalance > expected ? OWES_MORE : OWES_LESS), { amount: money(newBalance) })
+          : t(FAILED),
+      });
     }
 
-    lostPayments.set(key, { body, owed: before });
+    lostPayments.set(key, { body, owed: expected });
     const result = await asPromise<{ balance_after?: unknown }>((done) =>
       recordCreditPayment(done, { token, timeoutMs: REPEATABLE_MS }, body),
     );
-    underWay.current = false;
+    isSending.current = false;
 
     const refusal = result.error ?? (result.response?.status === false ? result.response : null);
     const earlierWasSaved = refusalCode(refusal) === 'REQUEST_ID_MISMATCH';
     if (!refusal || earlierWasSaved) {
       lostPayments.delete(key);
-      startNext();
+      startNextPayment();
     } else if (!isResultUnknown(result.error)) {
       // Only this request was refused. The earlier payment still has no response.
-      if (earlier) lostPayments.set(key, earlier);
+      if (lostPayment) lostPayments.set(key, lostPayment);
       else lostPayments.delete(key);
     }
     // Re-read the balance also if the response was lost: the new balance shows whether the payment was recorded.
@@ -145,27 +149,27 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Ask) {
       const text = t(
         'An earlier payment was recorded after all. {amount} was not: check what is owed before you enter it again.',
       );
-      return tell({ error: formatTemplate(text, { amount: money(body.amount) }) });
+      return showOutcome({ error: formatTemplate(text, { amount: money(body.amount) }) });
     }
     if (refusal) {
       const text = creditErrorMessage(refusal, t, currency);
-      return tell({ error: text || t(FAILED) });
+      return showOutcome({ error: text || t(FAILED) });
     }
     // The back end had already recorded this payment. Tell the cashier, because the customer may really have paid twice.
     if (result.response?.replayed)
-      return tell({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
-    tellReceived(body.amount, result.data?.balance_after ?? Math.max(0, left - body.amount));
+      return showOutcome({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
+    showReceived(body.amount, result.data?.balance_after ?? Math.max(0, newBalance - body.amount));
   }
 
   return {
     form,
-    owed: shown,
-    change: (fields: Partial<typeof form>) => setForm((now) => ({ ...now, ...fields })),
-    record,
+    owed: shownBalance,
+    changeForm: (fields: Partial<typeof form>) => setForm((now) => ({ ...now, ...fields })),
+    recordPayment,
     sending,
     error,
     success,
     /** Whether the response to a payment was lost. The payment may have been recorded. */
-    unsure: !sending && lostPayments.has(key),
+    mayBeRecorded: !sending && lostPayments.has(key),
   };
 }

@@ -23,7 +23,7 @@ type Props = { customers: PosCustomer[]; view: CustomerView; onOpen: (customer: 
 /** In a window that is narrower than this, the table scrolls sideways. */
 export const COMPACT_BELOW = 768;
 /** Stops the list from keeping its scroll position, because the list scrolls to the top when the number of rows changes. */
-const FROM_THE_TOP = { disabled: true };
+const NO_KEPT_POSITION = { disabled: true };
 
 const RowLine = () => <Divider style={styles.rowLine} />;
 
@@ -31,7 +31,7 @@ export const CustomerList = memo(function CustomerList({ customers, view, onOpen
   const { space } = useUi();
   const { width } = useWindowDimensions();
   const tablet = useTablet();
-  const bottom = 32 + useTabBarInset();
+  const bottomPadding = 32 + useTabBarInset();
   const compact = width < COMPACT_BELOW;
   const columns = { list: tablet ? 2 : 1, thumbnail: width >= 1000 ? 4 : tablet ? 3 : 2, table: 1 }[view];
 
@@ -41,7 +41,7 @@ export const CustomerList = memo(function CustomerList({ customers, view, onOpen
     if (list.current?.getAbsoluteLastScrollOffset()) list.current.scrollToOffset({ offset: 0, animated: false });
   }, [customers.length]);
 
-  const draw = useCallback(
+  const renderRow = useCallback(
     ({ item }: { item: PosCustomer }) => {
       if (view === 'table') return <CustomerTableRow customer={item} onOpen={onOpen} compact={compact} />;
       const Row = view === 'list' ? CustomerListRow : CustomerTile;
@@ -55,15 +55,15 @@ export const CustomerList = memo(function CustomerList({ customers, view, onOpen
       key={`${view}-${columns}`}
       ref={list}
       data={customers}
-      renderItem={draw}
+      renderItem={renderRow}
       keyExtractor={customerKey}
       numColumns={columns}
       drawDistance={120}
-      maintainVisibleContentPosition={FROM_THE_TOP}
+      maintainVisibleContentPosition={NO_KEPT_POSITION}
       keyboardShouldPersistTaps="handled"
       ItemSeparatorComponent={view === 'table' ? RowLine : undefined}
       contentContainerStyle={
-        view === 'table' ? undefined : { paddingHorizontal: space.page - CELL_MARGIN, paddingBottom: bottom }
+        view === 'table' ? undefined : { paddingHorizontal: space.page - CELL_MARGIN, paddingBottom: bottomPadding }
       }
     />
   );
@@ -72,7 +72,7 @@ export const CustomerList = memo(function CustomerList({ customers, view, onOpen
   // If there are few customers, the card is only as high as its rows.
   const maxHeight = (customers.length + 1) * (TABLE_ROW_HEIGHT + 1);
   return (
-    <Card padded={false} style={[styles.table, { marginHorizontal: space.page, marginBottom: bottom, maxHeight }]}>
+    <Card padded={false} style={[styles.table, { marginHorizontal: space.page, marginBottom: bottomPadding, maxHeight }]}>
       <ScrollView
         horizontal
         scrollEnabled={compact}

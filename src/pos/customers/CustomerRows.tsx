@@ -66,17 +66,17 @@ export const CustomerTile = memo(function CustomerTile({ customer, onOpen }: Cus
 const COLUMNS = [
   { label: 'Name', width: 170, share: 1.3, text: (customer: PosCustomer) => verbatim(orDash(customer.fullname)) },
   { label: 'Email', width: 240, share: 1.8, text: (customer: PosCustomer) => orDash(customer.email) },
-  { label: 'Phone', width: 160, share: 1.2, figures: true, text: (customer: PosCustomer) => orDash(customer.phone) },
+  { label: 'Phone', width: 160, share: 1.2, isNumeric: true, text: (customer: PosCustomer) => orDash(customer.phone) },
   { label: 'Points', width: 90, share: 0.7, figures: true, text: (customer: PosCustomer) => pointsOf(customer).toLocaleString() },
 ];
-const sizeOf = ({ width, share }: (typeof COLUMNS)[number], compact: boolean) => (compact ? { width } : { flex: share });
+const columnSize = ({ width, share }: (typeof COLUMNS)[number], compact: boolean) => (compact ? { width } : { flex: share });
 
 export function CustomerTableHead({ compact }: { compact: boolean }) {
   const { color } = useUi();
   return (
     <View style={[styles.line, { borderBottomWidth: 1.5, borderBottomColor: color.divider }]}>
       {COLUMNS.map((column) => (
-        <Txt key={column.label} v="label" style={[styles.column, sizeOf(column, compact)]}>
+        <Txt key={column.label} v="label" style={[styles.column, columnSize(column, compact)]}>
           {column.label}
         </Txt>
       ))}
@@ -90,12 +90,12 @@ export const CustomerTableRow = memo(function CustomerTableRow(props: CustomerRo
   const { color, tabular } = useUi();
   return (
     <Tap onPress={() => onOpen(customer)} accessibilityLabel={verbatim(orDash(customer.fullname))} style={styles.line}>
-      {COLUMNS.map((column, place) => (
+      {COLUMNS.map((column, index) => (
         <Txt
           key={column.label}
-          v={place === 0 ? 'bodyBold' : undefined}
+          v={index === 0 ? 'bodyBold' : undefined}
           numberOfLines={1}
-          style={[styles.column, sizeOf(column, compact), column.figures && tabular]}
+          style={[styles.column, columnSize(column, compact), column.isNumeric && tabular]}
         >
           {column.text(customer)}
         </Txt>

@@ -17,8 +17,8 @@ const mockNavigation = {
   dispatch: jest.fn(),
   isFocused: () => true,
   // Reports the first focus of the tab as soon as the page listens.
-  addListener: (event: string, heard: () => void) => {
-    if (event === 'focus') heard();
+  addListener: (event: string, listener: () => void) => {
+    if (event === 'focus') listener();
     return () => {};
   },
 };
@@ -32,11 +32,11 @@ jest.mock('@/platform/toast');
 
 const SEARCH = 'Search customer name, email, or phone';
 const rows = (table: string) => testShop().store.rows(table);
-const show = () => render(<CustomersPosPage />, { wrapper: PosKit });
+const showPage = () => render(<CustomersPosPage />, { wrapper: PosKit });
 
 async function openCustomer(email: string, name: string) {
   await signInAt(email);
-  show();
+  showPage();
   await type(SEARCH, name);
   await press(name);
 }
@@ -45,7 +45,7 @@ beforeEach(resetTill);
 
 test('customers are found by name or phone number, and the list is kept for the next visit', async () => {
   await signInAt('owner@melati.test');
-  show();
+  showPage();
   await screen.findByText('24 customers');
   await type(SEARCH, 'WIJAYA');
   await screen.findByText('2 customers');
@@ -61,12 +61,12 @@ test('customers are found by name or phone number, and the list is kept for the 
 
   screen.unmount();
   const requests = jest.spyOn(globalThis, 'fetch');
-  show();
+  showPage();
   screen.getByText('24 customers');
   // The tab also uses the cached list that it shares with the checkout.
   screen.unmount();
   useListedCustomers.getState().setCustomers([]);
-  show();
+  showPage();
   screen.getByText('24 customers');
   await act(async () => {});
   expect(requests).not.toHaveBeenCalled();
@@ -76,7 +76,7 @@ test('customers are found by name or phone number, and the list is kept for the 
   setPosActive(false);
   rows('customers').find(({ fullname }) => fullname === 'Putri Lestari')!.fullname = 'Putri Ayu';
   setPosActive(true);
-  show();
+  showPage();
   await type(SEARCH, 'Putri');
   await screen.findByText('Putri Ayu');
 });
@@ -84,7 +84,7 @@ test('customers are found by name or phone number, and the list is kept for the 
 test('a failed read is not shown as an empty list', async () => {
   await signInAt('kasir@melati.test');
   const restore = intercept(/pos\/customers/, noConnection);
-  show();
+  showPage();
   await screen.findByText('Could not load the customers.');
   restore();
   await press('Try again');
@@ -94,7 +94,7 @@ test('a failed read is not shown as an empty list', async () => {
 test('if the list cannot be read, the read is retried without a tap', async () => {
   await signInAt('kasir@melati.test');
   const restore = intercept(/pos\/customers/, noConnection);
-  show();
+  showPage();
   await screen.findByText('Could not load the customers.');
   restore();
   await screen.findByText('24 customers');
@@ -147,20 +147,20 @@ test('a payment is not recorded if another device has changed the debt while the
   testShop().store.change(invoice, { amount_paid: 10_000 });
   await press('Record payment');
   await screen.findByText('Not recorded: more is owed now, Rp85,000. Check the amount, then record it again.');
-  const letGo = holdResponses(/by-customer/);
+  const releaseResponses = holdResponses(/by-customer/);
   await press('Record payment');
   await press('Close');
-  letGo();
+  releaseResponses();
   await waitFor(() => expect(showToast).toHaveBeenCalledWith('Called off. Nothing was sent this time.'));
   expect(invoice.amount_paid).toBe(10_000);
 });
 
 describe('a payment whose response is lost', () => {
   const MAYBE = /may have been recorded already/;
-  const booked = () => rows('credit-payments').map(({ amount }) => amount);
+  const recordedAmounts = () => rows('credit-payments').map(({ amount }) => amount);
 
   /** Tries to record a payment by Rina. The connection fails during the request, so her account cannot be re-read either. */
-  async function pay(amount: string, { arrives = true } = {}) {
+  async function payWithLostResponse(amount: string, { isSaved = true } = {}) {
     await openCustomer('owner@melati.test', 'Rina Wijaya');
     await press('Receive payment');
     await type('Amount', amount);
@@ -168,29 +168,29 @@ describe('a payment whose response is lost', () => {
     const stop = intercept(/credit-payments/, (send) => {
       stop();
       reconnect.push(intercept(/api\/credit-/, noConnection));
-      return (arrives ? loseResponse : noConnection)(send);
+      return (isSaved ? loseResponse : noConnection)(send);
     });
     await press('Record payment');
     await screen.findByText(MAYBE);
     reconnect[0]();
-    return booked();
+    return recordedAmounts();
   }
   async function openAgain() {
     screen.unmount();
-    show();
+    showPage();
     await press('Rina Wijaya');
     await press('Receive payment');
   }
 
   test('is visible on the account, and the next payment of the same amount is recorded too', async () => {
-    const before = await pay('10000');
+    const before = await payWithLostResponse('10000');
     await openAgain();
     await screen.findAllByText('Rp115,000');
     expect(screen.getByLabelText('Amount').props.value).toBe('');
     await type('Amount', '10000');
     await press('Record payment');
     await screen.findByText('Received Rp10,000. Balance now Rp105,000.');
-    expect(booked()).toEqual([...before, 10_000]);
+    expect(recordedAmounts()).toEqual([...before, 10_000]);
   });
 
   test('is reported as received once the account shows it', async () => {
@@ -204,16 +204,16 @@ describe('a payment whose response is lost', () => {
   });
 
   test('can be sent again if it never arrived, even after the page was closed', async () => {
-    const before = await pay('20000', { arrives: false });
+    const before = await payWithLostResponse('20000', { isSaved: false });
     await openAgain();
     await screen.findByDisplayValue('20,000');
     await press('Record payment');
     await screen.findByText('Received Rp20,000. Balance now Rp80,000.');
-    expect(booked()).toEqual([...before, 20_000]);
+    expect(recordedAmounts()).toEqual([...before, 20_000]);
   });
 
   test('does not block a payment of another amount, and a later payment is not mistaken for it', async () => {
-    const before = await pay('1000');
+    const before = await payWithLostResponse('1000');
     await type('Amount', '1500');
     await press('Record payment');
     await screen.findByText(/^An earlier payment was recorded after all\. Rp1,500 was not/);
@@ -223,41 +223,41 @@ describe('a payment whose response is lost', () => {
       await press('Record payment');
       await screen.findByText(`Received Rp${Number(amount).toLocaleString('en')}. Balance now`, { exact: false });
     }
-    expect(booked()).toEqual([...before, 1500, 1000]);
+    expect(recordedAmounts()).toEqual([...before, 1500, 1000]);
   });
 
   /** Records a payment by Rina at another device. */
   function payAtAnotherDevice(amount: number) {
     const { id } = rows('customers').find(({ fullname }) => fullname === 'Rina Wijaya')!;
-    const paidOf = (invoice: Record<string, unknown>) => Number(invoice.amount_paid);
+    const paidAmount = (invoice: Record<string, unknown>) => Number(invoice.amount_paid);
     const invoice = rows('credit-receivables').find(
-      (row) => row.customer_id === id && Number(row.amount_total) - paidOf(row) > amount,
+      (row) => row.customer_id === id && Number(row.amount_total) - paidAmount(row) > amount,
     )!;
-    testShop().store.change(invoice, { amount_paid: paidOf(invoice) + amount });
+    testShop().store.change(invoice, { amount_paid: paidAmount(invoice) + amount });
   }
 
   test('is not recorded again if another device has recorded the same amount', async () => {
-    const before = await pay('2500', { arrives: false });
+    const before = await payWithLostResponse('2500', { isSaved: false });
     payAtAnotherDevice(2500);
     await press('Record payment');
     await screen.findByText(/^Received Rp2,500\. Balance now/);
-    expect(booked()).toEqual(before);
+    expect(recordedAmounts()).toEqual(before);
   });
 
   test('is reported as already recorded, even if another payment has changed the balance since', async () => {
-    const before = await pay('2000');
+    const before = await payWithLostResponse('2000');
     payAtAnotherDevice(500);
     await press('Record payment');
     await screen.findByText('Already recorded at the first try: Rp2,000.');
-    expect(booked()).toEqual(before);
+    expect(recordedAmounts()).toEqual(before);
   });
 
   test('is forgotten once the customer owes nothing', async () => {
-    await pay('3000', { arrives: false });
+    await payWithLostResponse('3000', { isSaved: false });
     for (const balance of [0, 25_000]) {
       screen.unmount();
       intercept(/by-customer/, respondWith(200, { status: true, data: { balance } }));
-      show();
+      showPage();
       await press('Rina Wijaya');
       await screen.findAllByText(`Rp${balance.toLocaleString('en')}`);
     }
@@ -269,16 +269,16 @@ describe('a payment whose response is lost', () => {
     await openCustomer('owner@melati.test', 'Rina Wijaya');
     await press('Receive payment');
     await type('Amount', '4000');
-    const before = booked();
-    const letGo = holdResponses(/by-customer/);
+    const before = recordedAmounts();
+    const releaseResponses = holdResponses(/by-customer/);
     await press('Record payment');
     await openAgain();
     await type('Amount', '4000');
     await press('Record payment');
-    letGo();
+    releaseResponses();
     await screen.findByText(/^(Received|Already recorded).* Rp4,000/);
     await act(() => pause(300));
-    expect(booked()).toEqual([...before, 4000]);
+    expect(recordedAmounts()).toEqual([...before, 4000]);
   });
 });
 
@@ -291,8 +291,8 @@ test.each([
   ],
   [{}, 700_000, /^Over the credit limit by Rp200,000\. Choose/, 'Available credit: Rp500,000 · This order: Rp700,000'],
   [{ overdue_days: 4 }, 0, 'Credit unavailable: an invoice is overdue by 4 days. Collect payment first.', null],
-])('the checkout shows the correct note for %j', (figures, total, first, second) => {
-  const account = { available_credit: 500_000, ...figures };
+])('the checkout shows the correct note for %j', (accountFields, total, first, second) => {
+  const account = { available_credit: 500_000, ...accountFields };
   render(<CreditCheckoutNote account={account} total={total} option={creditOption({ account, total })} />, { wrapper: PosKit });
   screen.getByText(first);
   expect(screen.queryAllByText(/^Available credit/)).toEqual(second ? [screen.getByText(second)] : []);
@@ -323,11 +323,11 @@ test('expired passes are hidden at first, and a renewal opens its invoice', asyn
 test('a renewal whose response arrives after its sheet was closed reports the invoice, but opens no page', async () => {
   await openCustomer('owner@anggrek.test', 'Rina Wijaya');
   await press('Renew');
-  const letGo = holdResponses(/pass-renewals/);
+  const releaseResponses = holdResponses(/pass-renewals/);
   mockNavigation.dispatch.mockClear();
   await press('Make invoice');
   await press('Cancel');
-  letGo();
+  releaseResponses();
   await waitFor(() => expect(mockAlert).toHaveBeenLastCalledWith(expect.stringMatching(/^Renewal invoice .* is ready/)));
   expect(mockNavigation.dispatch).not.toHaveBeenCalled();
 });

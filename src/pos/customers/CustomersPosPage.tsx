@@ -35,13 +35,13 @@ export function CustomersPosPage() {
 
   const find = useMemo(() => customerSearch(customers), [customers]);
   const matches = useMemo(() => find(search), [find, search]);
-  const unknown = customers.length === 0 && (loading || failed);
+  const isNotLoaded = customers.length === 0 && (loading || failed);
 
   return (
     <View style={styles.fill}>
       <View style={[styles.toolbar, { paddingHorizontal: space.page }]}>
         <View style={styles.row}>
-          <Search onSearch={setSearch} />
+          <CustomerSearchField onSearch={setSearch} />
           {tablet ? (
             <Button variant="surface" icon="refresh-cw" label="Refresh" onPress={refresh} loading={loading} />
           ) : (
@@ -50,16 +50,16 @@ export function CustomersPosPage() {
         </View>
         <View style={styles.row}>
           <Txt v="small" style={styles.fill}>
-            {unknown ? '' : `${matches.length.toLocaleString()} ${t('customers')}`}
+            {isNotLoaded ? '' : `${matches.length.toLocaleString()} ${t('customers')}`}
           </Txt>
           <Segmented options={VIEWS} value={view} onChange={setView} style={styles.views} />
         </View>
       </View>
       {matches.length > 0 ? (
         <CustomerList customers={matches} view={view} onOpen={setSelected} />
-      ) : unknown && loading ? (
+      ) : isNotLoaded && loading ? (
         <CustomersSkeleton viewMode={view} isMobile={width < COMPACT_BELOW} />
-      ) : unknown ? (
+      ) : isNotLoaded ? (
         <EmptyState
           icon="wifi-off"
           title="Could not load the customers."
@@ -75,7 +75,7 @@ export function CustomersPosPage() {
 }
 
 /** Holds the typed text, so that a typed letter re-renders this field before the list. */
-function Search({ onSearch }: { onSearch: (text: string) => void }) {
+function CustomerSearchField({ onSearch }: { onSearch: (text: string) => void }) {
   const [text, setText] = useState('');
   useEffect(() => onSearch(text), [text, onSearch]);
   return (

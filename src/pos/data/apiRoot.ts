@@ -4,7 +4,7 @@ import { localServer } from '@/platform/net/localServer';
 import { getPosHost } from '@/pos/host/bridge';
 
 /** Returns the address from the build if it has HTTPS, because tokens are sent there. Otherwise returns the local server. */
-export function builtIn(): string {
+export function builtInAddress(): string {
   const built = baseAddress(Constants.expoConfig?.extra?.baseApiUrl);
   return built.startsWith('https://') ? built : localServer();
 }
@@ -12,6 +12,6 @@ export function builtIn(): string {
 export default {
   /** The start of all addresses, with "/" at its end. A getter, because the dashboard sets `apiUrl` after this module loads. */
   get API_URL(): string {
-    return baseAddress(getPosHost()?.apiUrl) || builtIn();
+    return baseAddress(getPosHost()?.apiUrl) || builtInAddress();
   },
 };

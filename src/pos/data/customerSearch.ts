@@ -1,7 +1,7 @@
 import { phoneDigits } from '@/lib/text/search';
 import type { PosCustomer } from './customerRecord';
 
-const textOf = ({ fullname, email, phone }: PosCustomer) =>
+const searchText = ({ fullname, email, phone }: PosCustomer) =>
   [fullname, email, phone, String(phone ?? '').replace(/\D/g, '')].join('\n').toLowerCase();
 
 /**
@@ -9,11 +9,11 @@ const textOf = ({ fullname, email, phone }: PosCustomer) =>
  * Prepares the texts of thousands of customers once, so that each typed key only compares them.
  */
 export function customerSearch<Customer extends PosCustomer>(customers: Customer[]) {
-  let texts: string[] | undefined;
+  let customerTexts: string[] | undefined;
   return (search: string): Customer[] => {
     if (!search) return customers;
-    texts ??= customers.map(textOf);
+    customerTexts ??= customers.map(searchText);
     const wanted = [search.toLowerCase(), phoneDigits(search)].filter(Boolean);
-    return customers.filter((_, place) => wanted.some((text) => texts![place].includes(text)));
+    return customers.filter((_, index) => wanted.some((text) => customerTexts![index].includes(text)));
   };
 }

@@ -46,13 +46,13 @@ export const unitAmount = ({ price, addon_price }: { price?: Amount; addon_price
 export const formatSessionHour = (time?: string | null): string => (time || '-').slice(0, 5).replace(':', '.');
 
 /** Returns a text such as "09.00-10.30", or an empty text if the start or the end is missing. */
-export const sessionHours = (session: LineSession | null | undefined, between = '-'): string =>
-  session?.start_time && session.end_time ? [session.start_time, session.end_time].map(formatSessionHour).join(between) : '';
+export const sessionHours = (session: LineSession | null | undefined, separator = '-'): string =>
+  session?.start_time && session.end_time ? [session.start_time, session.end_time].map(formatSessionHour).join(separator) : '';
 
 /** Returns the time of the appointment. If the line is no appointment, returns the time of its booked session. */
-export function lineHours({ booking_start, booking_end, booking_sessions }: LineBooking, between?: string): string {
-  if (!booking_start) return sessionHours(booking_sessions, between);
-  return sessionHours({ start_time: booking_start, end_time: booking_end }, between) || formatSessionHour(booking_start);
+export function lineHours({ booking_start, booking_end, booking_sessions }: LineBooking, separator?: string): string {
+  if (!booking_start) return sessionHours(booking_sessions, separator);
+  return sessionHours({ start_time: booking_start, end_time: booking_end }, separator) || formatSessionHour(booking_start);
 }
 
 export const isSessionFull = (session?: LineSession | null): boolean =>
@@ -68,12 +68,12 @@ type BookingTextOptions = {
 export function bookingText(line: LineBooking, { slots = false, t = (text) => text }: BookingTextOptions = {}): string {
   const { booking_date, booking_session_id, booking_sessions: session } = line;
   if (!booking_date) return '';
-  const left = session?.remaining_capacity;
+  const freePlaces = session?.remaining_capacity;
   return [
     posDateFormat(booking_date.slice(0, 10), 'DD MMM YYYY'),
     session?.session_name || (booking_session_id && `${t('Session')} #${booking_session_id}`),
     lineHours(line),
-    slots && left !== undefined && left !== null && `${left} slot`,
+    slots && freePlaces !== undefined && freePlaces !== null && `${freePlaces} slot`,
     slots && isSessionFull(session) && t('Full Booked'),
   ]
     .filter(Boolean)

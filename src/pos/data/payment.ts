@@ -31,9 +31,9 @@ export const isCashPayment = (payment: Payment): boolean =>
 
 export function getPaymentFlow(payment: Payment): PaymentFlow {
   if (isCashPayment(payment)) return 'cash';
-  const kind = num(payment?.mst_payment_id ?? payment?.mst_payments?.id ?? payment?.payments?.mst_payment_id);
-  const named = /qris/i.test(`${paymentCode(payment)} ${payment?.mst_payments?.payment_name ?? ''}`);
-  return kind === AUTOMATIC_QRIS || named ? 'qris' : 'other';
+  const methodId = num(payment?.mst_payment_id ?? payment?.mst_payments?.id ?? payment?.payments?.mst_payment_id);
+  const isNamedQris = /qris/i.test(`${paymentCode(payment)} ${payment?.mst_payments?.payment_name ?? ''}`);
+  return methodId === AUTOMATIC_QRIS || isNamedQris ? 'qris' : 'other';
 }
 
 export const MAX_CASH_DIGITS = 12;
@@ -60,5 +60,5 @@ export function nextPaymentPollDelay(elapsedMs: unknown): number | null {
   return elapsed < 900_000 ? 6000 : null;
 }
 
-const SETTLED: unknown[] = ['PAID', 'ON-DELIVERY', 'DELIVERED', 'CANCELED', 'PAYMENT-EXPIRED'];
-export const isPaymentSettled = (status: unknown): boolean => SETTLED.includes(status);
+const SETTLED_STATUSES: unknown[] = ['PAID', 'ON-DELIVERY', 'DELIVERED', 'CANCELED', 'PAYMENT-EXPIRED'];
+export const isPaymentSettled = (status: unknown): boolean => SETTLED_STATUSES.includes(status);

@@ -3,11 +3,11 @@ import { AGAIN_MS } from './request';
 import { onIdentityChange } from './session';
 
 type Id = number | string;
-export type CustomerAsk = { token?: string; customerId?: Id | null; enabled?: boolean };
-/** Calls `done` without a value if the read failed. `again` retries the read: set it if no response arrived. */
-type Read<Value> = (ask: { token: string; customerId: Id }, done: (value?: Value, again?: boolean) => void) => void;
-type Shown<Value> = { value?: Value; loading: boolean; failed: boolean };
-type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<Shown<Value>>) => void };
+export type CustomerDataOptions = { token?: string; customerId?: Id | null; enabled?: boolean };
+/** Calls `done` without a value if the read failed. Set `canRetry` if no response arrived, so that the read is retried. */
+type Read<Value> = (request: { token: string; customerId: Id }, done: (value?: Value, canRetry?: boolean) => void) => void;
+type ShownData<Value> = { value?: Value; loading: boolean; failed: boolean };
+type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<ShownData<Value>>) => void };
 
 /**
  * Shares one kind of data about customers between all components: after a payment is entered on the customers page, the checkout
@@ -15,25 +15,25 @@ type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<Sh
  * arrives.
  */
 export function perCustomer<Value>(read: Read<Value>) {
-  const known = new Map<string, Value>();
+  const lastValues = new Map<string, Value>();
   const latestRead = new Map<string, object>();
   const watchers = new Set<Watcher<Value>>();
   const watchersOf = (key: string) => [...watchers].filter((watcher) => watcher.key === key);
 
   onIdentityChange(() => {
-    known.clear();
+    lastValues.clear();
     latestRead.clear();
   });
 
   function load(token: string, key: string) {
-    const ticket = {};
-    latestRead.set(key, ticket);
+    const thisRead = {};
+    latestRead.set(key, thisRead);
     for (const { show } of watchersOf(key)) show({ loading: true, failed: false });
-    const isLatest = () => latestRead.get(key) === ticket;
-    read({ token, customerId: key }, (value, again) => {
+    const isLatest = () => latestRead.get(key) === thisRead;
+    read({ token, customerId: key }, (value, canRetry) => {
       if (!isLatest()) return;
-      if (value) known.set(key, value);
-      if (again) setTimeout(() => isLatest() && watchersOf(key)[0]?.read(), AGAIN_MS);
+      if (value) lastValues.set(key, value);
+      if (canRetry) setTimeout(() => isLatest() && watchersOf(key)[0]?.read(), AGAIN_MS);
       for (const { show } of watchersOf(key)) show({ loading: false, ...(value ? { value } : { failed: true }) });
     });
   }
@@ -41,17 +41,17 @@ export function perCustomer<Value>(read: Read<Value>) {
   /** Re-reads the data. Visible components keep the old value until the response arrives. */
   function invalidate(customerId?: Id | null) {
     const key = String(customerId);
-    known.delete(key);
+    lastValues.delete(key);
     latestRead.delete(key);
     watchersOf(key)[0]?.read();
   }
 
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each kind of data, at the top of a module
-  function useValue({ token, customerId, enabled = true }: CustomerAsk) {
+  function useValue({ token, customerId, enabled = true }: CustomerDataOptions) {
     const key = enabled && token && customerId ? String(customerId) : '';
-    const first = () => ({ key, value: known.get(key), loading: !!key, failed: false });
-    const [latest, setLatest] = useState<Shown<Value> & { key: string }>(first);
-    const shown = latest.key === key ? latest : first();
+    const initial = () => ({ key, value: lastValues.get(key), loading: !!key, failed: false });
+    const [latest, setLatest] = useState<ShownData<Value> & { key: string }>(initial);
+    const shown = latest.key === key ? latest : initial();
     if (shown !== latest) setLatest(shown);
 
     const reload = useCallback(() => {

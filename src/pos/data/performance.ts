@@ -23,13 +23,13 @@ export const DEFAULT_POS_PERFORMANCE_SETTINGS: PosPerformanceSettings = {
 
 /** Keeps unknown fields, which a newer version may have stored. */
 export function normalizePosPerformanceSettings(input?: unknown): PosPerformanceSettings {
-  const given = isRecord(input) ? input : {};
+  const settings = isRecord(input) ? input : {};
   return {
     ...DEFAULT_POS_PERFORMANCE_SETTINGS,
-    ...given,
-    cartMode: given.cartMode === POS_CART_MODE_LOCAL_FIRST ? POS_CART_MODE_LOCAL_FIRST : POS_CART_MODE_SERVER_FIRST,
-    autoRetrySync: given.autoRetrySync !== false,
-    showProductDetailImage: given.showProductDetailImage !== false,
+    ...settings,
+    cartMode: settings.cartMode === POS_CART_MODE_LOCAL_FIRST ? POS_CART_MODE_LOCAL_FIRST : POS_CART_MODE_SERVER_FIRST,
+    autoRetrySync: settings.autoRetrySync !== false,
+    showProductDetailImage: settings.showProductDetailImage !== false,
   };
 }
 

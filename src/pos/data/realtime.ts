@@ -4,9 +4,9 @@ import apiRoot from './apiRoot';
 import { renewToken } from './unauthorized';
 
 /** Only the dashboard can renew a token. Without the dashboard, the till's next request shows whether the session is over. */
-const renew = async (refused: string) => (isHosted() ? renewToken(refused) : null);
+const renewSocketToken = async (refusedToken: string) => (isHosted() ? renewToken(refusedToken) : null);
 
 /** The till's only socket. Screens add and remove their own listeners, and the root sets the token. */
-export const socket = makeSocket(apiRoot.API_URL, renew);
+export const socket = makeSocket(apiRoot.API_URL, renewSocketToken);
 
 export const setSocketAuthToken = (token?: string | null) => applySocketToken(socket, token);

@@ -97,13 +97,13 @@ test.each<[Pick<PosRequest, 'method' | 'timeoutMs'>, number]>([
 ])('without a response, the request %j fails after %i ms', async (request, limit) => {
   jest.useFakeTimers();
   respond = () => new Promise(() => {});
-  const callback = jest.fn();
-  posAsk({ url: 'https://shop.test/', ...request }).then(callback);
+  const onResult = jest.fn();
+  posAsk({ url: 'https://shop.test/', ...request }).then(onResult);
   await jest.advanceTimersByTimeAsync(limit - 1);
-  expect(callback).not.toHaveBeenCalled();
+  expect(onResult).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(1);
   jest.useRealTimers();
-  expect(callback.mock.lastCall[0].error).not.toHaveProperty('response');
+  expect(onResult.mock.lastCall[0].error).not.toHaveProperty('response');
 });
 
 test('if the callback throws an error while it handles a good response, it is called again with that error', async () => {

@@ -46,17 +46,17 @@ export const REPEATABLE_MS = 15_000;
 /** The time before the till automatically retries a failed read. */
 export const AGAIN_MS = 5000;
 
-type Outcome = { ok: boolean; args: Parameters<PosCallback> };
+type Outcome = { ok: boolean; callbackArgs: Parameters<PosCallback> };
 
-const reads = createSharedRequests<Outcome>();
-export const invalidateSharedRequests = reads.invalidate;
+const sharedReads = createSharedRequests<Outcome>();
+export const invalidateSharedRequests = sharedReads.invalidate;
 
 const JSON_HEADERS = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
 /** Replaces the device's own error message, which does not help the user. */
-const lost = (cause?: unknown) => new PosRequestError('Please check your connection and try again.', { cause });
+const connectionError = (cause?: unknown) => new PosRequestError('Please check your connection and try again.', { cause });
 
-async function ask({ method, url, body = {}, timeoutMs }: PosRequest<never>, token?: string) {
+async function sendOnce({ method, url, body = {}, timeoutMs }: PosRequest<never>, token?: string) {
   const authorization = typeof token === 'string' ? { Authorization: `Bearer ${token}` } : undefined;
   const init =
     method === 'get'
@@ -65,31 +65,32 @@ async function ask({ method, url, body = {}, timeoutMs }: PosRequest<never>, tok
   try {
     return await exchange(url, init, timeoutMs && timeoutMs / 1000);
   } catch (cause) {
-    throw lost(cause);
+    throw connectionError(cause);
   }
 }
 
 async function send(request: PosRequest<never>): Promise<PosResponse> {
-  let exchanged = await ask(request, request.token);
-  const renewed =
-    exchanged.response.status === 401 && (await renewToken(request.token).catch((cause) => Promise.reject(lost(cause))));
-  if (renewed) {
-    exchanged = await ask(request, renewed);
+  let exchanged = await sendOnce(request, request.token);
+  const renewedToken =
+    exchanged.response.status === 401 &&
+    (await renewToken(request.token).catch((cause) => Promise.reject(connectionError(cause))));
+  if (renewedToken) {
+    exchanged = await sendOnce(request, renewedToken);
     if (exchanged.response.status === 401) exitPos();
   }
   const { response, text } = exchanged;
   const data: PosResponse = readBody(text);
   if (response.ok && (isEnvelope(data) || (request.relayed && Object.keys(data).length > 0))) return data;
-  if (response.ok) throw lost();
+  if (response.ok) throw connectionError();
   const error = new PosRequestError(data.message || 'The server could not answer. Please try again.');
   error.response = { status: response.status, data };
   throw error;
 }
 
-const outcomeOf = (request: PosRequest<never>): Promise<Outcome> =>
+const sendSafely = (request: PosRequest<never>): Promise<Outcome> =>
   send(request).then(
-    (response) => ({ ok: true, args: [response.data, response, null] }),
-    (error) => ({ ok: false, args: [null, null, error] }),
+    (response) => ({ ok: true, callbackArgs: [response.data, response, null] }),
+    (error) => ({ ok: false, callbackArgs: [null, null, error] }),
   );
 
 /** Sends a request of the till. It never throws: the callback gets every outcome, always after this function has returned. */
@@ -97,13 +98,13 @@ export function posFetch<Data = unknown>(request: PosRequest<Data>) {
   const { method, url, token = '', share } = request;
   const callback = request.callback as PosCallback;
   const isRead = method === 'get';
-  if (!isRead) reads.invalidate();
-  const task = () => outcomeOf(request as PosRequest<never>);
-  (isRead && share ? reads.run(`${token} ${url}`, task, share) : task()).then(({ ok, args }) => {
-    if (!isRead) reads.invalidate();
-    if (!ok) return callback(...args);
+  if (!isRead) sharedReads.invalidate();
+  const task = () => sendSafely(request as PosRequest<never>);
+  (isRead && share ? sharedReads.run(`${token} ${url}`, task, share) : task()).then(({ ok, callbackArgs }) => {
+    if (!isRead) sharedReads.invalidate();
+    if (!ok) return callback(...callbackArgs);
     try {
-      callback(...args);
+      callback(...callbackArgs);
     } catch (error) {
       callback(null, null, error as PosRequestError);
     }

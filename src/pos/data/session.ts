@@ -35,10 +35,10 @@ export const identityOf = (session: PosSession): string => (session.token ? [sho
 /** Whether a shop other than `shop` is signed in now. False if nobody is signed in. */
 export const isInAnotherShop = (shop: string) => !!signedInShop() && signedInShop() !== shop;
 
-/** Calls `react` when a user signs in or out, before any screen re-renders. A renewed token does not count as a sign-in. */
-export const onIdentityChange = (react: (left: PosSession) => void) =>
+/** Calls `listener` when a user signs in or out, before any screen re-renders. A renewed token does not count as a sign-in. */
+export const onIdentityChange = (listener: (previous: PosSession) => void) =>
   useUserStore.subscribe(({ user }, before) => {
-    if (identityOf(user) !== identityOf(before.user)) react(before.user);
+    if (identityOf(user) !== identityOf(before.user)) listener(before.user);
   });
 
 /** Creates a store for the data of a shop. The store is emptied when a user signs in or out. */

@@ -1,5 +1,5 @@
-/** `at` is the time of the response, or undefined while the request is running. */
-type Entry<Outcome> = { outcome: Promise<Outcome>; at?: number };
+/** `respondedAt` is the time of the response, or undefined while the request is running. */
+type Entry<Outcome> = { outcome: Promise<Outcome>; respondedAt?: number };
 
 /** Lets equal reads share one request, and reuses a good result for a limited time. */
 export function createSharedRequests<Outcome extends { ok: boolean }>({ now = () => performance.now() } = {}) {
@@ -9,19 +9,19 @@ export function createSharedRequests<Outcome extends { ok: boolean }>({ now = ()
     invalidate: () => entries.clear(),
     size: () => entries.size,
     run(key: string, task: () => Promise<Outcome>, { ttlMs = 0 } = {}): Promise<Outcome> {
-      const known = entries.get(key);
-      if (known && (known.at === undefined || now() - known.at < ttlMs)) return known.outcome;
+      const earlier = entries.get(key);
+      if (earlier && (earlier.respondedAt === undefined || now() - earlier.respondedAt < ttlMs)) return earlier.outcome;
 
       const entry: Entry<Outcome> = { outcome: Promise.resolve().then(task) };
       entries.set(key, entry);
-      const settle = (keep: boolean) => {
+      const finish = (isReusable: boolean) => {
         if (entries.get(key) !== entry) return;
-        if (keep) entry.at = now();
+        if (isReusable) entry.respondedAt = now();
         else entries.delete(key);
       };
       entry.outcome.then(
-        ({ ok }) => settle(ok && ttlMs > 0),
-        () => settle(false),
+        ({ ok }) => finish(ok && ttlMs > 0),
+        () => finish(false),
       );
       return entry.outcome;
     },

@@ -13,7 +13,7 @@ import { getPosTheme, resolvePosThemeId } from '@/pos/theme/themes';
 import { type PosGlobalState, type PosShopLook, useGlobalStore } from './globalState';
 import { ColorHelper } from './helpers';
 import { useUserStore } from './session';
-import { basicOn, inTillColor, readTillColor } from './tillColor';
+import { readTillColor, textColorOn, withTillColor } from './tillColor';
 
 const KEY = 'pos-shop';
 
@@ -29,7 +29,7 @@ export const ShopStores = {
   },
 };
 
-const dimmed = (color: string): string => {
+const darkened = (color: string): string => {
   const channels = parseColor(color);
   if (!channels) return color;
   const { l, ...hue } = toHsl(channels);
@@ -37,9 +37,9 @@ const dimmed = (color: string): string => {
 };
 
 /** The shop whose look was applied last, and the theme of this shop. */
-let shown: { shop?: string | null; theme?: PosThemeId } = {};
+let lastApplied: { shop?: string | null; theme?: PosThemeId } = {};
 
-function wear(themeId: PosThemeId | undefined, primary: string) {
+function applyTheme(themeId: PosThemeId | undefined, primary: string) {
   const theme = getPosTheme(themeId);
   applyThemeFonts(theme.fontSet);
   setActiveTheme(theme, primary);
@@ -48,11 +48,11 @@ function wear(themeId: PosThemeId | undefined, primary: string) {
 
 /** Applies the shop's theme and colours to the till. */
 export function wearLook(look: PosShopLook, tillColor?: string) {
-  const themeId = resolvePosThemeId(look.pos_theme, shown.shop === look.shop_username ? shown.theme : undefined);
-  shown = { shop: look.shop_username, theme: themeId };
+  const themeId = resolvePosThemeId(look.pos_theme, lastApplied.shop === look.shop_username ? lastApplied.theme : undefined);
+  lastApplied = { shop: look.shop_username, theme: themeId };
   const main = look.main_color || '#4945FF';
   const dark = look.second_color || '#111040';
-  const theme = wear(themeId, tillColor ?? main);
+  const theme = applyTheme(themeId, tillColor ?? main);
   const { getState, getInitialState } = useGlobalStore;
   const state: PosGlobalState = {
     ...getInitialState().state,
@@ -61,15 +61,15 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
     main_color: main,
     dark_color: dark,
     dark_color_rgb: `rgba(${ColorHelper.hexToRgbNew(dark.slice(1))}, 0)`,
-    color: { primary: main, secondary: softAccentOf(main), dark: dimmed(main), basic: basicOn(main) },
+    color: { primary: main, secondary: softAccentOf(main), dark: darkened(main), basic: textColorOn(main) },
     language: getState().state.language,
     theme,
   };
-  getState().setState(inTillColor(state, tillColor));
+  getState().setState(withTillColor(state, tillColor));
 }
 
 /** The fields to take from the session. Without the taxes and the currency, the till would show wrong totals. */
-const IN_SESSION = [
+const SESSION_LOOK_FIELDS = [
   'shop_username',
   'shop_name',
   'shop_type',
@@ -82,96 +82,98 @@ const IN_SESSION = [
 ];
 
 /** Applies the default look. Call this if nobody is signed in, or if the look of `shop` is not known yet. */
-export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
+export function applyDefaultLook(tillColor?: string, shop?: PosShopLook | null) {
   const { getState } = useGlobalStore;
   const { language } = getState().state;
-  shown = {};
+  lastApplied = {};
   getState().clearState();
-  const sessionFields = Object.entries(shop ?? {}).filter(([name, value]) => IN_SESSION.includes(name) && value !== null);
-  const plain: PosGlobalState = { ...getState().state, ...Object.fromEntries(sessionFields) };
-  const theme = wear(undefined, tillColor ?? plain.main_color);
-  getState().setState(inTillColor({ ...plain, language, theme }, tillColor));
+  const sessionFields = Object.entries(shop ?? {}).filter(
+    ([name, value]) => SESSION_LOOK_FIELDS.includes(name) && value !== null,
+  );
+  const defaultState: PosGlobalState = { ...getState().state, ...Object.fromEntries(sessionFields) };
+  const theme = applyTheme(undefined, tillColor ?? defaultState.main_color);
+  getState().setState(withTillColor({ ...defaultState, language, theme }, tillColor));
 }
 
 /** Returns the username of the till's shop, or an empty text. The till can still have the default look. */
-const wornFor = () => useGlobalStore.getState().state.shop_username;
+const appliedShop = () => useGlobalStore.getState().state.shop_username;
 
 type ShopResponse = PosResponse<PosShopLook>;
-const OPEN: ShopResponse = { status: true };
+const MAY_OPEN: ShopResponse = { status: true };
 
 // The till starts in the default look, until the look of the shop is known.
 useGlobalStore.subscribe(({ state }) => setActivePrimary(state.color.primary));
-wearNoLook();
+applyDefaultLook();
 
 /** Throws if the response is neither an acceptance nor a refusal by the back end, such as the error page of a proxy. */
 async function fetchLook(username: string): Promise<ShopResponse> {
   const { response, text } = await exchange(`${apiRoot.API_URL}api/shops/username/pos/${encodeURIComponent(username)}`);
   const data = parseJson(text) as ShopResponse;
-  const decided = response.ok || PosAlerts.isServerRejection({ response: { status: response.status, data } });
-  if (!decided || typeof data.status !== 'boolean') throw new Error(`No look of the shop: ${response.status}`);
+  const isFromBackEnd = response.ok || PosAlerts.isServerRejection({ response: { status: response.status, data } });
+  if (!isFromBackEnd || typeof data.status !== 'boolean') throw new Error(`No look of the shop: ${response.status}`);
   return data;
 }
 
 /** If the shop's look has not arrived after this time, the till opens without it. */
-const PATIENCE_MS = 8000;
+const LOOK_TIMEOUT_MS = 8000;
 
 /**
  * Applies the look of the signed-in shop: first the stored look, then the look from the back end. `response` is undefined until
  * the till may open. Its `status` is false if the back end does not let the shop use the till.
  */
-export function useShopLook(signedInKnown: boolean): { response?: ShopResponse; askAgain: () => void } {
+export function useShopLook(isSessionKnown: boolean): { response?: ShopResponse; retry: () => void } {
   const session = useUserStore(({ user }) => user);
   // If the same shop opens the till again, the till need not wait for the look.
-  const [response, setResponse] = useState(() => (wornFor() === session.shop?.shop_username ? OPEN : undefined));
-  const [question, setQuestion] = useState(0);
+  const [response, setResponse] = useState(() => (appliedShop() === session.shop?.shop_username ? MAY_OPEN : undefined));
+  const [attempt, setAttempt] = useState(0);
 
   // Send the request before the first paint, because the first screen waits for its response.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `question` changes to ask again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `attempt` changes to retry
   useLayoutEffect(() => {
-    if (!signedInKnown) return;
-    let current = true;
-    const openAnyhow = () => setResponse((known) => known ?? OPEN);
-    const goOnAlone = () => {
+    if (!isSessionKnown) return;
+    let isCurrent = true;
+    const openTill = () => setResponse((known) => known ?? MAY_OPEN);
+    const openWithoutLook = () => {
       showShortToast('Please check your connection and try again.');
-      openAnyhow();
+      openTill();
     };
-    const patience = setTimeout(goOnAlone, PATIENCE_MS);
+    const timeout = setTimeout(openWithoutLook, LOOK_TIMEOUT_MS);
 
-    const dress = async (username?: string | null) => {
+    const loadLook = async (username?: string | null) => {
       const request = username ? fetchLook(username).catch(() => null) : null;
-      const [stored, tillColor] = await Promise.all([ShopStores.read(), readTillColor()]);
-      if (!current) return;
+      const [storedLook, tillColor] = await Promise.all([ShopStores.read(), readTillColor()]);
+      if (!isCurrent) return;
       if (!request) {
         // Nobody is signed in.
-        clearTimeout(patience);
-        wearNoLook(tillColor);
-        return setResponse(OPEN);
+        clearTimeout(timeout);
+        applyDefaultLook(tillColor);
+        return setResponse(MAY_OPEN);
       }
-      const known = stored.shop_username === username;
-      if (known) {
-        if (wornFor() !== username) wearLook(stored, tillColor);
-        openAnyhow();
-      } else if (wornFor() !== username) {
+      const isStoredShop = storedLook.shop_username === username;
+      if (isStoredShop) {
+        if (appliedShop() !== username) wearLook(storedLook, tillColor);
+        openTill();
+      } else if (appliedShop() !== username) {
         // Remove the look of the previous shop at once, also without a connection.
-        wearNoLook(tillColor, session.shop);
+        applyDefaultLook(tillColor, session.shop);
       }
-      const fresh = await request;
+      const lookResponse = await request;
       // Another user may have signed in during the request.
-      if (!current) return;
-      clearTimeout(patience);
-      if (!fresh) return goOnAlone();
-      if (fresh.data && !(known && JSON.stringify(fresh.data) === JSON.stringify(stored))) {
-        wearLook(fresh.data, tillColor);
-        if (fresh.status) ShopStores.save(fresh.data);
+      if (!isCurrent) return;
+      clearTimeout(timeout);
+      if (!lookResponse) return openWithoutLook();
+      if (lookResponse.data && !(isStoredShop && JSON.stringify(lookResponse.data) === JSON.stringify(storedLook))) {
+        wearLook(lookResponse.data, tillColor);
+        if (lookResponse.status) ShopStores.save(lookResponse.data);
       }
-      setResponse(fresh.status ? OPEN : fresh);
+      setResponse(lookResponse.status ? MAY_OPEN : lookResponse);
     };
-    dress(session.shop?.shop_username);
+    loadLook(session.shop?.shop_username);
     return () => {
-      current = false;
-      clearTimeout(patience);
+      isCurrent = false;
+      clearTimeout(timeout);
     };
-  }, [signedInKnown, session, question]);
+  }, [isSessionKnown, session, attempt]);
 
-  return { response, askAgain: () => setQuestion((count) => count + 1) };
+  return { response, retry: () => setAttempt((count) => count + 1) };
 }

@@ -4,12 +4,12 @@ import { type PosShopLook, useGlobalStore } from './globalState';
 import { useUserStore } from './session';
 
 /** Two records of the same shop. `state` is the public record and takes precedence. `userShop` is the record in the session. */
-type Sources<Field extends keyof PosShopLook> = {
+type ShopRecords<Field extends keyof PosShopLook> = {
   state?: Pick<PosShopLook, Field> | null;
   userShop?: Pick<PosShopLook, Field> | null;
 };
 
-export const resolveModuleOn = ({ state, userShop }: Sources<'modules'>, key: BusinessModuleKey): boolean =>
+export const resolveModuleOn = ({ state, userShop }: ShopRecords<'modules'>, key: BusinessModuleKey): boolean =>
   isModuleOn({ modules: state?.modules ?? userShop?.modules }, key);
 
 export function useModule(key: BusinessModuleKey): boolean {
@@ -31,15 +31,15 @@ export const cleanLabel = (value: unknown): string =>
   typeof value === 'string' ? value.replace(/\s+/g, ' ').trim().slice(0, 40) : '';
 
 export const shopLabel = (
-  { state, userShop }: Sources<ShopLabelKey>,
+  { state, userShop }: ShopRecords<ShopLabelKey>,
   key: ShopLabelKey,
   translate = (text: string) => text,
 ): string => cleanLabel(state?.[key]) || cleanLabel(userShop?.[key]) || translate(DEFAULT_LABELS[key]);
 
 /** Returns the shop's own label, for example for its memberships. If there is none, returns the translated default. */
 export function useShopLabel(key: ShopLabelKey): string {
-  const word = useGlobalStore(({ state }) => state[key]);
+  const label = useGlobalStore(({ state }) => state[key]);
   const sessionLabel = useUserStore(({ user }) => user.shop?.[key]);
   const language = useGlobalStore(({ state }) => state.language);
-  return shopLabel({ state: { [key]: word }, userShop: { [key]: sessionLabel } }, key, (text) => translateText(text, language));
+  return shopLabel({ state: { [key]: label }, userShop: { [key]: sessionLabel } }, key, (text) => translateText(text, language));
 }

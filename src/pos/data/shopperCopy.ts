@@ -7,7 +7,7 @@ import { asPromise } from './request';
 import { ShopStores } from './shopLook';
 import { type ShopperCustomerSession, type ShopperProfile, shopperContext, useCustomerStore } from './shopperSession';
 
-async function copyKey() {
+async function sessionKey() {
   const { shop_username } = await ShopStores.read();
   return shop_username ? `customer-${shop_username}` : null;
 }
@@ -15,13 +15,13 @@ async function copyKey() {
 /** Stores one session for each shop. */
 export const CustomerStores = {
   async save({ token, refresh_token, customer, expired }: ShopperCustomerSession) {
-    const key = await copyKey();
+    const key = await sessionKey();
     if (key) await writeSecure(key, JSON.stringify({ token, refresh_token, customer, expired })).catch(() => {});
   },
   async read(): Promise<ShopperCustomerSession> {
-    const key = await copyKey();
-    const copy = key && parseJson((await readSecure(key).catch(() => null)) ?? '');
-    return isRecord(copy) ? copy : {};
+    const key = await sessionKey();
+    const stored = key && parseJson((await readSecure(key).catch(() => null)) ?? '');
+    return isRecord(stored) ? stored : {};
   },
 };
 

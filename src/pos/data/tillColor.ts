@@ -12,22 +12,20 @@ export const isValidHexColor = (text: string): boolean => /^#[0-9A-F]{6}$/i.test
 /** Returns the colour that was chosen on this device, if any. */
 export async function readTillColor(): Promise<string | undefined> {
   try {
-    const color = String(
-      JSON.parse((await readValue(TILL_COLOR_KEY)) ?? (await readValue(WEB_TILL_COLOR_KEY)) ?? '{}').primary,
-    ).toUpperCase();
+    const stored = (await readValue(TILL_COLOR_KEY)) ?? (await readValue(WEB_TILL_COLOR_KEY)) ?? '{}';
+    const color = String(JSON.parse(stored).primary).toUpperCase();
     return isValidHexColor(color) ? color : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** Returns the text colour that is readable on `color`. */
-export const basicOn = (color: string) => (onPrimary(color) === '#000000' ? 'black' : 'white');
+export const textColorOn = (color: string) => (onPrimary(color) === '#000000' ? 'black' : 'white');
 
 /** Replaces the shop's colours if a colour was chosen for this till. */
-export function inTillColor(state: PosGlobalState, color?: string): PosGlobalState {
+export function withTillColor(state: PosGlobalState, color?: string): PosGlobalState {
   if (!color) return state;
-  const derived = { secondary: softAccentOf(color), basic: basicOn(color), primary_rgb: hexToRgba(color, 0) };
-  const colors = { ...state.color, primary: color, ...derived };
+  const derivedColors = { secondary: softAccentOf(color), basic: textColorOn(color), primary_rgb: hexToRgba(color, 0) };
+  const colors = { ...state.color, primary: color, ...derivedColors };
   return { ...state, main_color: color, color: colors };
 }

@@ -3,7 +3,7 @@ import { onIdentityChange, useUserStore } from './session';
 
 const COOL_DOWN_MS = 3000;
 /** After this time, hardly any request with the old token is still running. */
-const NEW_FOR_MS = 60_000;
+const RECENT_RENEWAL_MS = 60_000;
 
 let signOut: (() => void) | null = null;
 let signedOutAt = -Infinity;
@@ -15,28 +15,29 @@ export const setUnauthorizedHandler = (handler: typeof signOut) => {
 };
 
 /** All tokens of the current session, because a long task may still use an older one. */
-const ownTokens = new Set<string>();
-let newestSince = 0;
+const sessionTokens = new Set<string>();
+let lastTokenAt = 0;
 let isFollowing = false;
 
 /** Call this at the start, before anyone signs in. A later call would miss the token of the current session. */
 export function followTokens() {
   if (isFollowing) return;
   isFollowing = true;
-  onIdentityChange(() => ownTokens.clear());
+  onIdentityChange(() => sessionTokens.clear());
   useUserStore.subscribe(({ user: { token } }) => {
-    if (!token || ownTokens.has(token)) return;
-    ownTokens.add(token);
-    newestSince = performance.now();
+    if (!token || sessionTokens.has(token)) return;
+    sessionTokens.add(token);
+    lastTokenAt = performance.now();
   });
 }
 
 /**
- * Returns a new token after `refused` was refused, or nothing if there is none. Ignores the token of a shopper or of an earlier
- * user, because it says nothing about the current session. Rejects if the dashboard got no response. The till then stays open.
+ * Returns a new token after `refusedToken` was refused, or nothing if there is none. Ignores the token of a shopper or of an
+ * earlier user, because it says nothing about the current session. Rejects if the dashboard got no response. The till then
+ * stays open.
  */
-export async function renewToken(refused?: string): Promise<string | null | undefined> {
-  if (!refused || !ownTokens.has(refused)) return null;
+export async function renewToken(refusedToken?: string): Promise<string | null | undefined> {
+  if (!refusedToken || !sessionTokens.has(refusedToken)) return null;
   const host = getPosHost();
   if (!host) {
     if (performance.now() - signedOutAt >= COOL_DOWN_MS) {
@@ -46,10 +47,10 @@ export async function renewToken(refused?: string): Promise<string | null | unde
     return null;
   }
   // The dashboard can only renew the owner's token. Other users must not get this token.
-  const { via, token: newest } = useUserStore.getState().user;
+  const { via, token: currentToken } = useUserStore.getState().user;
   if (via !== 'owner') return null;
   // Another request has just renewed the token. Renewing it again would invalidate the token of the requests that run now.
-  if (newest !== refused && performance.now() - newestSince < NEW_FOR_MS) return newest;
+  if (currentToken !== refusedToken && performance.now() - lastTokenAt < RECENT_RENEWAL_MS) return currentToken;
   renewal ??= host.refresh().finally(() => {
     renewal = undefined;
   });

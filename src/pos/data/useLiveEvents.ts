@@ -2,29 +2,29 @@ import { useEffect, useRef } from 'react';
 import { socket } from './realtime';
 
 /**
- * Calls `react` for each of these socket events while the component is mounted. Also calls `react`, without a payload, when a
+ * Calls `onEvent` for each of these socket events while the component is mounted. Also calls `onEvent`, without a payload, when a
  * lost connection is back, because events may have been missed.
  */
-export function useLiveEvents<Payload>(events: string[], react: (payload?: Payload) => void) {
-  const latest = useRef(react);
+export function useLiveEvents<Payload>(events: string[], onEvent: (payload?: Payload) => void) {
+  const latestOnEvent = useRef(onEvent);
   useEffect(() => {
-    latest.current = react;
+    latestOnEvent.current = onEvent;
   });
 
   const names = events.join(' ');
   useEffect(() => {
     if (!names) return;
-    let lost = false;
-    const tell = (payload?: Payload) => latest.current(payload);
-    const lose = () => {
-      lost = true;
+    let wasDisconnected = false;
+    const handleEvent = (payload?: Payload) => latestOnEvent.current(payload);
+    const handleDisconnect = () => {
+      wasDisconnected = true;
     };
-    const comeBack = () => {
-      if (lost) tell();
-      lost = false;
+    const handleConnect = () => {
+      if (wasDisconnected) handleEvent();
+      wasDisconnected = false;
     };
-    const listeners = new Map<string, (payload?: Payload) => void>(names.split(' ').map((name) => [name, tell]));
-    listeners.set('disconnect', lose).set('connect_error', lose).set('connect', comeBack);
+    const listeners = new Map<string, (payload?: Payload) => void>(names.split(' ').map((name) => [name, handleEvent]));
+    listeners.set('disconnect', handleDisconnect).set('connect_error', handleDisconnect).set('connect', handleConnect);
     for (const [name, listener] of listeners) socket.on(name, listener);
     return () => {
       for (const [name, listener] of listeners) socket.off(name, listener);

@@ -4,18 +4,18 @@ import { act, render, renderHook, waitFor } from '@testing-library/react-native'
 import { AGAIN_MS, PosRequestError } from './request';
 import { type Read, useRead } from './useRead';
 
-const readOf =
+const readerOf =
   (data: string): Read<string> =>
   (done) =>
     done(data, { data }, null);
 
 test('if `read` has changed, a `load` function from an earlier render uses the new `read`', async () => {
   const { result, rerender } = renderHook((read: Read<string>) => useRead(read), {
-    initialProps: readOf('silver'),
+    initialProps: readerOf('silver'),
     wrapper: NavigationContainer,
   });
   const { load } = result.current;
-  rerender(readOf('gold'));
+  rerender(readerOf('gold'));
   await waitFor(() => expect(result.current.data).toBe('gold'));
   await act(load);
   expect(result.current).toMatchObject({ data: 'gold', loading: false });

@@ -11,9 +11,9 @@ import { searchProductsOnServer } from './catalogRequests';
 import { usePosCatalogStore } from './catalogStore';
 
 const KEY = 'pos-catalog:v2:1:melati';
-const shown = () => meta().products;
-const named = (name: string) => shown().find(({ product_name }) => product_name === name);
-const meta = usePosCatalogStore.getState;
+const shownProducts = () => catalogState().products;
+const findProduct = (name: string) => shownProducts().find(({ product_name }) => product_name === name);
+const catalogState = usePosCatalogStore.getState;
 const signIn = async (shop: string) => useUserStore.getState().setUser(await sessionOf(`owner@${shop}.test`));
 
 /** Returns the list of requested addresses, which grows with each request. Requests that match `lost` get no response. */
@@ -62,13 +62,16 @@ test('simultaneous calls share their requests, and a recent catalogue is not re-
   expect(await ensureCatalog()).toBe(first);
   expect(second).toBe(first);
   expect(addresses).toHaveLength(2);
-  expect(meta()).toMatchObject({ loaded: true, complete: true, refreshing: false, error: null });
+  expect(catalogState()).toMatchObject({ loaded: true, complete: true, refreshing: false, error: null });
   expect([...device.keys()]).toEqual([KEY]);
 
-  expect(named('Sirup Cocopandan 460 ml')).toMatchObject({ effective_price: 23_850, price_rule: { name: 'Promo Gajian' } });
-  expect(named('Sabun Mandi Batang')?.price_tiers?.[1]).toEqual({ min_qty: 12, price: 4000, savings_percent: 11 });
-  expect(named('Paket Sembako Hemat')?.bundle).toMatchObject({ components_total: 66_000, savings: { amount: 7000 } });
-  expect(named('Kue Nastar Bu Sari')?.sellers?.display_name).toBe('Dapur Bu Sari');
+  expect(findProduct('Sirup Cocopandan 460 ml')).toMatchObject({
+    effective_price: 23_850,
+    price_rule: { name: 'Promo Gajian' },
+  });
+  expect(findProduct('Sabun Mandi Batang')?.price_tiers?.[1]).toEqual({ min_qty: 12, price: 4000, savings_percent: 11 });
+  expect(findProduct('Paket Sembako Hemat')?.bundle).toMatchObject({ components_total: 66_000, savings: { amount: 7000 } });
+  expect(findProduct('Kue Nastar Bu Sari')?.sellers?.display_name).toBe('Dapur Bu Sari');
 });
 
 test('after a restart without a connection, the stored catalogue is shown and kept', async () => {
@@ -77,8 +80,8 @@ test('after a restart without a connection, the stored catalogue is shown and ke
   watchRequests(/./);
   await hydrateCatalog();
   expect(await refreshCatalog()).toBeNull();
-  expect(shown()).toEqual(products);
-  expect(meta()).toMatchObject({ loaded: true, refreshing: false, error: 'refresh-failed' });
+  expect(shownProducts()).toEqual(products);
+  expect(catalogState()).toMatchObject({ loaded: true, refreshing: false, error: 'refresh-failed' });
 });
 
 test.each(['{"v":2,"products":[{"id', '{"v":1,"products":[],"categories":[]}'])(
@@ -86,7 +89,7 @@ test.each(['{"v":2,"products":[{"id', '{"v":1,"products":[],"categories":[]}'])(
   async (text) => {
     device.set(KEY, text);
     expect(await hydrateCatalog()).toBeNull();
-    expect(meta().loaded).toBe(false);
+    expect(catalogState().loaded).toBe(false);
   },
 );
 
@@ -94,8 +97,8 @@ test('if the categories cannot be read, a refresh succeeds and keeps the old cat
   const { categories } = (await refreshCatalog())!;
   watchRequests(/product-categories/);
   expect(await refreshCatalog()).not.toBeNull();
-  expect(meta().categories).toBe(categories);
-  expect(meta().error).toBeNull();
+  expect(catalogState().categories).toBe(categories);
+  expect(catalogState().error).toBeNull();
 });
 
 test('a late response for another shop is stored, but not shown', async () => {
@@ -103,14 +106,14 @@ test('a late response for another shop is stored, but not shown', async () => {
   const late = refreshCatalog();
   useUserStore.getState().setUser(other);
   await late;
-  expect([shown(), meta().loaded, device.has(KEY)]).toEqual([[], false, true]);
+  expect([shownProducts(), catalogState().loaded, device.has(KEY)]).toEqual([[], false, true]);
 });
 
 test('a recent catalogue that lacks the sellers of a marketplace is re-read', async () => {
   device.set(KEY, JSON.stringify({ v: 2, savedAt: Date.now(), products: [{ id: 1, seller_id: 1 }], categories: [] }));
   await hydrateCatalog();
   await ensureCatalog();
-  expect(named('Kue Nastar Bu Sari')).toBeDefined();
+  expect(findProduct('Kue Nastar Bu Sari')).toBeDefined();
 });
 
 test('the search on the server finds names, ignores wildcards, and returns no ingredients', async () => {
@@ -149,12 +152,12 @@ describe('with an expired token', () => {
 
 test('a price that was just changed in the dashboard is read when the till opens again', async () => {
   await ensureCatalog();
-  const { id, product_name } = shown()[0];
+  const { id, product_name } = shownProducts()[0];
   testShop().store.where('products', 'id', id)[0].price = 77_000;
   setPosActive(false);
   setPosActive(true);
   await ensureCatalog();
-  expect(Number(named(product_name!)?.price)).toBe(77_000);
+  expect(Number(findProduct(product_name!)?.price)).toBe(77_000);
 
   const addresses = watchRequests();
   await ensureCatalog();

@@ -22,9 +22,9 @@ type Entry = PosCatalogEntry | null;
 
 /** The catalogues of all shops that were open since the app started. */
 export const catalogEntries = new Map<string, PosCatalogEntry>();
-const running = new Map<string, Promise<Entry>>();
+const runningRefreshes = new Map<string, Promise<Entry>>();
 /** The value of `posOpenings` when the catalogue was last re-read. */
-let readInOpening = 0;
+let openingsAtLastRead = 0;
 const REFRESH_FAILED = 'refresh-failed';
 /** The storage keys of older versions. */
 const OLD_KEYS = ['products', 'product-categories'];
@@ -32,15 +32,15 @@ const OLD_KEYS = ['products', 'product-categories'];
 export const currentCatalogScope = () => catalogScope(useUserStore.getState().user, useGlobalStore.getState().state);
 
 /** Shows the catalogue of the scope's shop, but only if a user of this shop is still signed in. */
-function publish({ key }: PosCatalogScope, entry: Entry, extra: { refreshing?: boolean; error?: string | null } = {}) {
+function showCatalog({ key }: PosCatalogScope, entry: Entry, status: { refreshing?: boolean; error?: string | null } = {}) {
   if (currentCatalogScope()?.key !== key) return;
   const { scopeKey, setCatalogMeta, resetCatalogMeta } = usePosCatalogStore.getState();
   if (scopeKey !== key) resetCatalogMeta();
-  const known = entry && {
+  const catalogFields = entry && {
     ...{ products: entry.products, categories: entry.categories, savedAt: entry.savedAt },
     ...{ complete: entry.complete !== false, loaded: true },
   };
-  setCatalogMeta({ ...known, scopeKey: key, ...extra });
+  setCatalogMeta({ ...catalogFields, scopeKey: key, ...status });
 }
 
 export const readCatalogSync = (scope = currentCatalogScope()): Entry => (scope && catalogEntries.get(scope.key)) ?? null;
@@ -57,7 +57,7 @@ export async function readCatalog(scope = currentCatalogScope()): Promise<Entry>
 /** Shows the stored catalogue without sending a request. */
 export async function hydrateCatalog(scope = currentCatalogScope()): Promise<Entry> {
   const entry = await readCatalog(scope);
-  if (scope) publish(scope, entry);
+  if (scope) showCatalog(scope, entry);
   return entry;
 }
 
@@ -65,26 +65,26 @@ export function saveCatalog(scope: PosCatalogScope | null, entry: unknown) {
   if (!scope || !isValidCatalogEntry(entry)) return;
   catalogEntries.set(scope.key, entry);
   Promise.allSettled([...OLD_KEYS.map((key) => deleteValue(key)), writeLargeValue(scope.key, JSON.stringify(entry))]);
-  publish(scope, entry);
+  showCatalog(scope, entry);
 }
 
 async function refresh(scope: PosCatalogScope, token: string): Promise<Entry> {
-  publish(scope, readCatalogSync(scope), { refreshing: true, error: null });
-  const opening = posOpenings();
+  showCatalog(scope, readCatalogSync(scope), { refreshing: true, error: null });
+  const openings = posOpenings();
   const entry = await fetchCatalog(token)
     .then((responses) => buildCatalogEntry({ ...responses, previous: readCatalogSync(scope) }))
     .catch(() => null);
-  if (entry) readInOpening = opening;
+  if (entry) openingsAtLastRead = openings;
   saveCatalog(scope, entry);
-  publish(scope, readCatalogSync(scope), { refreshing: false, error: entry ? null : REFRESH_FAILED });
+  showCatalog(scope, readCatalogSync(scope), { refreshing: false, error: entry ? null : REFRESH_FAILED });
   return entry;
 }
 
 /** Re-reads the catalogue. If that fails, keeps the old one and resolves to null. Simultaneous calls share their requests. */
 export async function refreshCatalog({ scope = currentCatalogScope(), token = useUserStore.getState().user.token } = {}) {
   if (!scope || !token) return null;
-  const refreshing = running.get(scope.key) ?? refresh(scope, token).finally(() => running.delete(scope.key));
-  running.set(scope.key, refreshing);
+  const refreshing = runningRefreshes.get(scope.key) ?? refresh(scope, token).finally(() => runningRefreshes.delete(scope.key));
+  runningRefreshes.set(scope.key, refreshing);
   return refreshing;
 }
 
@@ -101,9 +101,9 @@ export async function ensureCatalog({ force = false, maxAgeMs }: { force?: boole
   const scope = currentCatalogScope();
   if (!scope) return null;
   const entry = readCatalogSync(scope);
-  publish(scope, entry);
+  showCatalog(scope, entry);
   // After each opening of the till, re-read the catalogue: the user may have changed a product in the dashboard.
-  force ||= readInOpening !== posOpenings();
+  force ||= openingsAtLastRead !== posOpenings();
   const isDue = force || (entry && lacksRelations(entry)) || shouldRevalidate(entry, Date.now(), maxAgeMs);
   return isDue ? refreshCatalog({ scope }) : entry;
 }

@@ -47,11 +47,11 @@ const hasInactive = ({ product_variants: variants }: PosCatalogProduct) => Array
 
 /** Removes ingredients and inactive variants, which are never sold. Returns the same list if it contains neither. */
 export function dropInactiveVariants(products: PosCatalogProduct[]): PosCatalogProduct[] {
-  const sold = products.some(isIngredient) ? products.filter((product) => !isIngredient(product)) : products;
-  if (!sold.some(hasInactive)) return sold;
-  return sold.map((product) =>
+  const sellable = products.some(isIngredient) ? products.filter((product) => !isIngredient(product)) : products;
+  if (!sellable.some(hasInactive)) return sellable;
+  return sellable.map((product) =>
     hasInactive(product)
-      ? { ...product, product_variants: product.product_variants!.filter((one) => !isInactive(one)) }
+      ? { ...product, product_variants: product.product_variants!.filter((variant) => !isInactive(variant)) }
       : product,
   );
 }
@@ -71,13 +71,13 @@ type Responses = {
 export function buildCatalogEntry({ productsResponse, categoriesResponse, previous, now = Date.now() }: Responses) {
   const products = rowsIn<PosCatalogProduct>(productsResponse);
   if (!products) return null;
-  const announced = Number(productsResponse?.metadata?.item_total);
+  const serverTotal = Number(productsResponse?.metadata?.item_total);
   const entry: PosCatalogEntry = {
     v: CATALOG_CACHE_VERSION,
     savedAt: now,
     products: dropInactiveVariants(products),
     categories: rowsIn<ProductCategory>(categoriesResponse) ?? previous?.categories ?? [],
-    complete: !(Number.isFinite(announced) && announced > products.length),
+    complete: !(Number.isFinite(serverTotal) && serverTotal > products.length),
   };
   return entry;
 }

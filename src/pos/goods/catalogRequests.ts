@@ -29,12 +29,13 @@ export const CATEGORIES_URL = () =>
  * Does not use `posFetch`, because these requests run in the background and must not sign out a till that cannot renew its
  * token. Resolves to null if no response arrives.
  */
-async function read(url: string, token: string, { signal, seconds }: { signal?: AbortSignal; seconds?: number }) {
-  const ask = (as: string) => exchange(url, { headers: { Authorization: `Bearer ${as}` }, signal }, seconds);
+async function readInBackground(url: string, token: string, { signal, seconds }: { signal?: AbortSignal; seconds?: number }) {
+  const request = (bearerToken: string) =>
+    exchange(url, { headers: { Authorization: `Bearer ${bearerToken}` }, signal }, seconds);
   try {
-    const exchanged = await ask(token);
-    const renewed = exchanged.response.status === 401 && isHosted() && (await renewToken(token));
-    return readBody((renewed ? await ask(renewed) : exchanged).text) as PosResponse;
+    const firstExchange = await request(token);
+    const newToken = firstExchange.response.status === 401 && isHosted() && (await renewToken(token));
+    return readBody((newToken ? await request(newToken) : firstExchange).text) as PosResponse;
   } catch {
     return null;
   }
@@ -43,8 +44,8 @@ async function read(url: string, token: string, { signal, seconds }: { signal?: 
 export async function fetchCatalog(token: string) {
   // The timeout is long, because a large catalogue may take long on a slow connection.
   const [productsResponse, categoriesResponse] = await Promise.all([
-    read(PRODUCTS_URL(), token, { seconds: LONG_SECONDS }),
-    read(CATEGORIES_URL(), token, {}),
+    readInBackground(PRODUCTS_URL(), token, { seconds: LONG_SECONDS }),
+    readInBackground(CATEGORIES_URL(), token, {}),
   ]);
   return { productsResponse, categoriesResponse };
 }
@@ -58,6 +59,6 @@ export function serverSearchQuery(text: string | null | undefined): string {
 /** Searches on the server, for products that this device has not stored. Resolves to an empty list if the request fails. */
 export async function searchProductsOnServer(text: string, { signal }: { signal?: AbortSignal } = {}) {
   const { token } = useUserStore.getState().user;
-  const response = token ? await read(productsUrl(serverSearchQuery(text)), token, { signal }) : null;
+  const response = token ? await readInBackground(productsUrl(serverSearchQuery(text)), token, { signal }) : null;
   return dropInactiveVariants(rowsIn<PosCatalogProduct>(response) ?? []);
 }

@@ -31,29 +31,29 @@ function searchRowOf(product: PosCatalogProduct): CatalogSearchRow {
   const variants = variantsOf(product);
   const name = normalizeSearchText(product.product_name);
   const codes = codesOf(product).concat(...variants.map(codesOf));
-  const kinds = variants.map((variant) => `${variant.product_varian_name ?? ''} ${variant.product_variant_name ?? ''}`);
+  const variantNames = variants.map((variant) => `${variant.product_varian_name ?? ''} ${variant.product_variant_name ?? ''}`);
   return {
     product,
     categoryId: String(product.product_category_id ?? ''),
     sellerId: sellerIdOf(product),
     name,
     codes,
-    haystack: `${name} | ${codes.join(' ')} | ${normalizeSearchText(kinds.join(' '))}`,
+    haystack: `${name} | ${codes.join(' ')} | ${normalizeSearchText(variantNames.join(' '))}`,
   };
 }
 
-const indexOf = perList((products: readonly PosCatalogProduct[]) => ({ products, rows: [] as CatalogSearchRow[] }));
+const searchIndexOf = perList((products: readonly PosCatalogProduct[]) => ({ products, rows: [] as CatalogSearchRow[] }));
 
 /** Adds up to `count` more products to the search index. Returns whether there are more products to add. */
 export function growSearchIndex(list: Products, count: number): boolean {
-  const { products, rows } = indexOf(list);
+  const { products, rows } = searchIndexOf(list);
   for (const product of products.slice(rows.length, rows.length + count)) rows.push(searchRowOf(product));
   return rows.length < products.length;
 }
 
 export function getSearchIndex(products: Products): CatalogSearchRow[] {
   growSearchIndex(products, Infinity);
-  return indexOf(products).rows;
+  return searchIndexOf(products).rows;
 }
 
 type CatalogFilters = { query?: string; categoryId?: string | number | null; sellerId?: string | number | null };
@@ -78,11 +78,11 @@ export function filterCatalog(products: Products, filters: CatalogFilters = {}):
 /** Finds a product or variant by its code. A product's own code takes precedence over a variant's. */
 export function findByCode(products: Products, text: unknown): CatalogMatch | null {
   const code = normalizeSearchText(text);
-  const holders = getSearchIndex(products).filter(({ codes }) => codes.includes(code));
-  if (holders.length === 0) return null;
+  const rowsWithCode = getSearchIndex(products).filter(({ codes }) => codes.includes(code));
+  if (rowsWithCode.length === 0) return null;
   const hasCode = (item: PosCatalogProduct | ProductVariantRecord) => codesOf(item).includes(code);
-  const byProductCode = holders.find(({ product }) => hasCode(product));
-  const { product } = byProductCode ?? holders[0];
+  const byProductCode = rowsWithCode.find(({ product }) => hasCode(product));
+  const { product } = byProductCode ?? rowsWithCode[0];
   return { product, variant: byProductCode ? null : variantsOf(product).find(hasCode)! };
 }
 
@@ -90,10 +90,10 @@ export function findByCode(products: Products, text: unknown): CatalogMatch | nu
 export function resolveSubmitTarget(products: Products, text: unknown): CatalogMatch | null {
   const query = normalizeSearchText(text);
   if (!query) return null;
-  const coded = findByCode(products, query);
-  if (coded) return coded;
-  const named = getSearchIndex(products).find(({ name }) => name === query);
-  const hits = named ? [named.product] : filterCatalog(products, { query });
+  const codeMatch = findByCode(products, query);
+  if (codeMatch) return codeMatch;
+  const rowWithName = getSearchIndex(products).find(({ name }) => name === query);
+  const hits = rowWithName ? [rowWithName.product] : filterCatalog(products, { query });
   return hits.length === 1 ? { product: hits[0], variant: null } : null;
 }
 
@@ -102,8 +102,8 @@ export const needsServerSearch = ({ query, catalogLoaded, catalogComplete }: Sea
   normalizeSearchText(query).length >= 2 && !(catalogLoaded && catalogComplete);
 
 export function mergeSearchResults(local: readonly PosCatalogProduct[], remote: readonly PosCatalogProduct[]) {
-  const known = new Set(local.map(({ id }) => String(id)));
-  return local.concat(remote.filter(({ id }) => !known.has(String(id)) && known.add(String(id))));
+  const knownIds = new Set(local.map(({ id }) => String(id)));
+  return local.concat(remote.filter(({ id }) => !knownIds.has(String(id)) && knownIds.add(String(id))));
 }
 
 /** The number of products in each category, by category id. */

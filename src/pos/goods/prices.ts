@@ -3,7 +3,7 @@ import { sumOf } from '@/lib/numbers/number';
 import type { PriceRule } from './types';
 
 /** A product or a variant. The back end may send any of these fields as a number or a text. */
-type Priced = {
+type PricedItem = {
   price?: unknown;
   effective_price?: unknown;
   discount_price?: unknown;
@@ -16,8 +16,8 @@ export type PricedLine = {
   qty?: unknown;
   unit_price?: unknown;
   product_varian_id?: unknown;
-  product_variants?: Priced | null;
-  products?: Priced | null;
+  product_variants?: PricedItem | null;
+  products?: PricedItem | null;
   price_rule?: unknown;
   addon_data?: unknown;
 };
@@ -31,15 +31,15 @@ export function toPrice(value: unknown): number | null {
   return Number.isFinite(price) ? price : null;
 }
 
-export const getLegacyProductPrice = (product: Maybe<Priced>): number =>
+export const getLegacyProductPrice = (product: Maybe<PricedItem>): number =>
   toPrice(product?.discount_price) || toPrice(product?.price) || 0;
 
-export const getLegacyVariantPrice = (variant: Maybe<Priced>): number => toPrice(variant?.price) ?? 0;
+export const getLegacyVariantPrice = (variant: Maybe<PricedItem>): number => toPrice(variant?.price) ?? 0;
 
-export const getProductUnitPrice = (product: Maybe<Priced>): number =>
+export const getProductUnitPrice = (product: Maybe<PricedItem>): number =>
   toPrice(product?.effective_price) ?? getLegacyProductPrice(product);
 
-export const getVariantUnitPrice = (variant: Maybe<Priced>): number =>
+export const getVariantUnitPrice = (variant: Maybe<PricedItem>): number =>
   toPrice(variant?.effective_price) ?? getLegacyVariantPrice(variant);
 
 export const getActivePriceRule = (item: Maybe<{ price_rule?: unknown }>): PriceRule | null =>
@@ -61,7 +61,7 @@ export type PriceDisplay = {
   isMarkup: boolean;
 };
 
-export function getPriceDisplay(item: Maybe<Priced>, { isVariant = false } = {}): PriceDisplay {
+export function getPriceDisplay(item: Maybe<PricedItem>, { isVariant = false } = {}): PriceDisplay {
   const price = isVariant ? getVariantUnitPrice(item) : getProductUnitPrice(item);
   const basePrice = toPrice(item?.price) ?? price;
   const priceRule = getActivePriceRule(item);
@@ -70,8 +70,8 @@ export function getPriceDisplay(item: Maybe<Priced>, { isVariant = false } = {})
 
   // Show a discount percentage as the owner typed it, without rounding.
   const isOwnDiscount = !isVariant && !priceRule && toPrice(item?.discount_price) === price;
-  const typed = (isOwnDiscount && toPrice(item?.discount_percent)) || 0;
-  const percentOff = typed > 0 ? typed : Math.round(((basePrice - price) * 100) / basePrice);
+  const typedPercent = (isOwnDiscount && toPrice(item?.discount_percent)) || 0;
+  const percentOff = typedPercent > 0 ? typedPercent : Math.round(((basePrice - price) * 100) / basePrice);
   return { price, basePrice, originalPrice: basePrice, percentOff, priceRule, isMarkup };
 }
 

@@ -23,9 +23,9 @@ export function sortProducts(products: readonly PosCatalogProduct[], key: SortKe
 
 /** Returns the products of a category whose names contain the search text. Blanks and accents must match too. */
 export function keepProducts(products: readonly PosCatalogProduct[], search: string, categoryKey: string): PosCatalogProduct[] {
-  const wanted = search.toLowerCase();
+  const searchText = search.toLowerCase();
   return products.filter(
     ({ product_name, product_category_id }) =>
-      (!categoryKey || categoryKey === String(product_category_id)) && (product_name ?? '').toLowerCase().includes(wanted),
+      (!categoryKey || categoryKey === String(product_category_id)) && (product_name ?? '').toLowerCase().includes(searchText),
   );
 }

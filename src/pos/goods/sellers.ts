@@ -25,7 +25,7 @@ type Seller = { id: string; name: string; count: number };
 export type SellerIndex = { sellers: Seller[]; names: Record<string, string>; hasOwn: boolean; ownCount: number };
 
 export const buildSellerIndex = perList<Product, SellerIndex>((products) => {
-  const found = new Map<string, Seller>();
+  const sellersById = new Map<string, Seller>();
   let ownCount = 0;
   for (const product of products) {
     const id = sellerIdOf(product);
@@ -33,12 +33,12 @@ export const buildSellerIndex = perList<Product, SellerIndex>((products) => {
       ownCount += 1;
       continue;
     }
-    const seller = found.get(id) ?? { id, name: '', count: 0 };
+    const seller = sellersById.get(id) ?? { id, name: '', count: 0 };
     seller.name ||= sellerNameOf(product);
     seller.count += 1;
-    found.set(id, seller);
+    sellersById.set(id, seller);
   }
-  const sellers = [...found.values()]
+  const sellers = [...sellersById.values()]
     .map((seller) => ({ ...seller, name: seller.name || `#${seller.id}` }))
     .sort((a, b) => a.name.localeCompare(b.name));
   return { sellers, names: Object.fromEntries(sellers.map(({ id, name }) => [id, name])), hasOwn: ownCount > 0, ownCount };

@@ -6,13 +6,13 @@ export const normalizeShopType = (type: unknown): string =>
     .trim()
     .toUpperCase();
 
-const is = (name: string) => (type: unknown) => normalizeShopType(type) === name;
-export const isRetailShopType = is('RETAIL');
+const isType = (name: string) => (type: unknown) => normalizeShopType(type) === name;
+export const isRetailShopType = isType('RETAIL');
 /** Whether the shop is a restaurant or café. Only these shops have tables and a kitchen in the till. */
-export const isFnbShopType = is('FNB');
-export const isBookingShopType = is('BOOKING');
-export const isDigitalShopType = is('DIGITAL');
-export const isRentalShopType = is('RENTAL');
+export const isFnbShopType = isType('FNB');
+export const isBookingShopType = isType('BOOKING');
+export const isDigitalShopType = isType('DIGITAL');
+export const isRentalShopType = isType('RENTAL');
 
 const LATER_STAGES: Record<string, string[]> = {
   FNB: ['On Queue', 'Cooking', 'Ready To Serve'],
@@ -43,11 +43,11 @@ const FNB_ORDER_TYPES: OrderTypeChoice[] = [
   { name: 'Delivery', value: 'DELIVERY' },
 ];
 
-const AT_ITS_TABLE = FNB_ORDER_TYPES.slice(0, 1);
+const DINE_IN_ONLY = FNB_ORDER_TYPES.slice(0, 1);
 
 export function getPosOrderTypes({ shopType, hasTableAssigned }: { shopType?: unknown; hasTableAssigned?: boolean } = {}) {
   if (!isFnbShopType(shopType)) return [];
-  return hasTableAssigned ? AT_ITS_TABLE : FNB_ORDER_TYPES;
+  return hasTableAssigned ? DINE_IN_ONLY : FNB_ORDER_TYPES;
 }
 
 const ADD_LABELS: Record<string, string> = { BOOKING: 'Book Now', DIGITAL: 'Add Digital Item', RENTAL: 'Rent Now' };

@@ -1,7 +1,7 @@
 import { isRecord } from '@/lib/net/http';
 import { toPrice } from './prices';
 
-type Tiered = { price_tiers?: unknown } | null | undefined;
+type TieredItem = { price_tiers?: unknown } | null | undefined;
 
 /** From `minQty` units on, each unit costs `price`. */
 export type TierLadderRow = { minQty: number; price: number; savingsPercent: number | null };
@@ -16,7 +16,7 @@ function ladderOf(tiers: unknown): TierLadderRow[] {
 }
 
 /** Returns the variant's price tiers, even if the list is empty. If the variant has no list, returns the tiers of the product. */
-export const getTierLadder = (product: Tiered, variant: Tiered = null): TierLadderRow[] =>
+export const getTierLadder = (product: TieredItem, variant: TieredItem = null): TierLadderRow[] =>
   ladderOf(Array.isArray(variant?.price_tiers) ? variant.price_tiers : product?.price_tiers);
 
 type TieredLine = Partial<Record<'qty' | '_server_qty' | '_server_id' | '_stale' | 'price_tier' | 'next_tier', unknown>>;
@@ -32,23 +32,25 @@ export type LineTierInfo = {
 export function getLineTierInfo(line: TieredLine | null | undefined): LineTierInfo {
   const [qty, serverQty] = [toPrice(line?.qty), toPrice(line?._server_qty)];
   const isCreated = (line?._server_id ?? null) !== null;
-  const unconfirmed = isCreated && qty !== null && serverQty !== null ? qty - serverQty : 0;
-  const pending = unconfirmed !== 0;
+  const unconfirmedQty = isCreated && qty !== null && serverQty !== null ? qty - serverQty : 0;
+  const pending = unconfirmedQty !== 0;
 
-  const applied = isRecord(line?.price_tier) ? line.price_tier : {};
-  const [minQty, price] = [toPrice(applied.min_qty), toPrice(applied.price)];
-  const isLeft = (pending || line?._stale) && minQty !== null && (qty ?? 0) < minQty;
+  const currentTier = isRecord(line?.price_tier) ? line.price_tier : {};
+  const [minQty, price] = [toPrice(currentTier.min_qty), toPrice(currentTier.price)];
+  const isBelowTier = (pending || line?._stale) && minQty !== null && (qty ?? 0) < minQty;
 
-  const coming = isRecord(line?.next_tier) ? line.next_tier : {};
-  const [needed, nextPrice] = [toPrice(coming.qty_needed), toPrice(coming.price)];
+  const nextTier = isRecord(line?.next_tier) ? line.next_tier : {};
+  const [qtyToNextTier, nextPrice] = [toPrice(nextTier.qty_needed), toPrice(nextTier.price)];
   // The back end has the new quantity, but the distance to the next tier has not been re-read yet. So hide the next tier.
   const isOutdated = line?._stale && !pending;
-  const qtyNeeded = needed === null || isOutdated ? 0 : needed - unconfirmed;
+  const qtyNeeded = qtyToNextTier === null || isOutdated ? 0 : qtyToNextTier - unconfirmedQty;
 
   return {
-    tier: price === null || isLeft ? null : { minQty, price },
+    tier: price === null || isBelowTier ? null : { minQty, price },
     next:
-      nextPrice !== null && qtyNeeded > 0 ? { qtyNeeded, price: nextPrice, savesPerUnit: toPrice(coming.saves_per_unit) } : null,
+      nextPrice !== null && qtyNeeded > 0
+        ? { qtyNeeded, price: nextPrice, savesPerUnit: toPrice(nextTier.saves_per_unit) }
+        : null,
     pending,
   };
 }

@@ -14,7 +14,7 @@ export type MatrixSelection = Record<number, number | undefined>;
 type Product = Pick<PosCatalogProduct, 'product_variants'>;
 
 /** Returns the variants of the matrix, without those that the owner has switched off. */
-const cellsOf = ({ product_variants }: Product) =>
+const matrixVariants = ({ product_variants }: Product) =>
   (product_variants ?? []).filter(({ option_values, is_active }) => !!option_values?.length && isFlagSet(is_active ?? 1));
 
 export const isMatrixProduct = (product: Product): boolean =>
@@ -26,8 +26,8 @@ export const isVariantInStock = (variant?: ProductVariantRecord | null): boolean
 /** Builds the axes from the variants, because the back end does not send the axes. */
 export function getAxes(product: Product): VariantAxis[] {
   const axes = new Map<number, VariantAxis>();
-  for (const { option_id, option_name, value_id, value, swatch, image } of cellsOf(product).flatMap(
-    (cell) => cell.option_values!,
+  for (const { option_id, option_name, value_id, value, swatch, image } of matrixVariants(product).flatMap(
+    (variant) => variant.option_values!,
   )) {
     const axis = axes.get(option_id) ?? { id: option_id, name: option_name || `${say('Option')} ${axes.size + 1}`, values: [] };
     axes.set(option_id, axis);
@@ -43,20 +43,20 @@ export const getDefaultSelection = (product: Product): MatrixSelection =>
 export const getMissingAxis = (product: Product, selection: MatrixSelection): VariantAxis | null =>
   getAxes(product).find(({ id }) => selection[id] === undefined) ?? null;
 
-function cellsWith(product: Product, selection: MatrixSelection) {
-  const chosen = Object.entries(selection).filter(([, valueId]) => valueId !== undefined);
-  return cellsOf(product).filter(({ option_values }) =>
-    chosen.every(([axisId, valueId]) =>
+function matchingVariants(product: Product, selection: MatrixSelection) {
+  const chosenValues = Object.entries(selection).filter(([, valueId]) => valueId !== undefined);
+  return matrixVariants(product).filter(({ option_values }) =>
+    chosenValues.every(([axisId, valueId]) =>
       option_values!.some(({ option_id, value_id }) => String(option_id) === axisId && String(value_id) === String(valueId)),
     ),
   );
 }
 
 export const resolveVariant = (product: Product, selection: MatrixSelection): ProductVariantRecord | null =>
-  getMissingAxis(product, selection) ? null : (cellsWith(product, selection)[0] ?? null);
+  getMissingAxis(product, selection) ? null : (matchingVariants(product, selection)[0] ?? null);
 
 /** Returns whether any variant has this value and the values chosen on other axes, and whether such a variant is in stock. */
 export function getValueAvailability(product: Product, selection: MatrixSelection, axisId: number, valueId: number) {
-  const cells = cellsWith(product, { ...selection, [axisId]: valueId });
-  return { exists: cells.length > 0, inStock: cells.some(isVariantInStock) };
+  const variants = matchingVariants(product, { ...selection, [axisId]: valueId });
+  return { exists: variants.length > 0, inStock: variants.some(isVariantInStock) };
 }

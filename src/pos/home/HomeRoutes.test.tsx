@@ -65,16 +65,16 @@ test('in a wider window the tabs keep their state, move to the side, and "More" 
 });
 
 test('changing the tab re-renders only two tabs, and all keep their state', async () => {
-  const drawn = jest.spyOn(icons, 'routeIcon');
+  const drawnIcons = jest.spyOn(icons, 'routeIcon');
   await open();
   await waitFor(() => expect(screen.getByRole('button', { name: 'Alerts' })).toHaveTextContent(/\d/));
-  drawn.mockClear();
+  drawnIcons.mockClear();
   const revenue = screen.getByText("Today's sales");
   press('Orders');
-  expect(drawn.mock.calls.map(([name]) => name)).toEqual(['HomePos', 'Transaction']);
-  drawn.mockClear();
+  expect(drawnIcons.mock.calls.map(([name]) => name)).toEqual(['HomePos', 'Transaction']);
+  drawnIcons.mockClear();
   press('Orders');
-  expect(drawn).not.toHaveBeenCalled();
+  expect(drawnIcons).not.toHaveBeenCalled();
   press('Home');
   expect(screen.getByText("Today's sales")).toBe(revenue);
 });

@@ -23,17 +23,17 @@ const NotificationPage = late(async () => (await import('@/pos/notifications/Not
 
 /** The first screen after signing in. */
 export function HomeRoutes() {
-  const kitchen = useUserStore(({ user }) => isKitchenRole(user));
-  return kitchen ? <KitchenShell /> : <FullHomeRoutes />;
+  const isKitchenStaff = useUserStore(({ user }) => isKitchenRole(user));
+  return isKitchenStaff ? <KitchenShell /> : <FullHomeRoutes />;
 }
 
 const Tab = createTabs();
 
 function FullHomeRoutes() {
   const language = useGlobalStore(({ state }) => state.language);
-  const restaurant = isFnbShopType(useShopType());
-  const checksIn = useModule('checkin');
-  const checkin = useShopLabel('checkin_label');
+  const isRestaurant = isFnbShopType(useShopType());
+  const hasCheckin = useModule('checkin');
+  const checkinLabel = useShopLabel('checkin_label');
   useFeedRefresh();
 
   const tab = (name: TabName, label: string, component: React.ComponentType) => (
@@ -43,9 +43,9 @@ function FullHomeRoutes() {
     <Tab.Navigator>
       {tab('HomePos', 'Home', Home)}
       {tab('Transaction', 'Orders', OrdersTab)}
-      {restaurant && tab('KitchenDisplay', 'Kitchen', KitchenDisplay)}
-      {restaurant && tab('FnbTables', 'Tables', FnbTables)}
-      {checksIn && tab('Checkin', verbatim(checkin), CheckinKiosk)}
+      {isRestaurant && tab('KitchenDisplay', 'Kitchen', KitchenDisplay)}
+      {isRestaurant && tab('FnbTables', 'Tables', FnbTables)}
+      {hasCheckin && tab('Checkin', verbatim(checkinLabel), CheckinKiosk)}
       {tab('CustomersPos', 'Customers', CustomersPosPage)}
       {tab('Products', 'Products', Products)}
       {tab('Notifications', 'Alerts', NotificationPage)}

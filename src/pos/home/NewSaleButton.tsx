@@ -10,13 +10,13 @@ type Props = { onPress: () => void; size: number; iconSize: number };
 export function NewSaleButton({ onPress, size, iconSize }: Props) {
   const ui = useUi();
   const { color, radius, glow } = ui;
-  const look = { width: size, height: size, borderRadius: Math.min(18, radius.card), backgroundColor: color.primary };
+  const buttonStyle = { width: size, height: size, borderRadius: Math.min(18, radius.card), backgroundColor: color.primary };
   return (
     <Tap
       accessibilityLabel="New sale"
       onPress={onPress}
       pressedStyle={styles.pressed}
-      style={[styles.button, look, glow, outline(ui)]}
+      style={[styles.button, buttonStyle, glow, outline(ui)]}
     >
       <Icon icon="plus" size={iconSize} color={color.onPrimary} />
     </Tap>

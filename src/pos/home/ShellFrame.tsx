@@ -31,46 +31,46 @@ const withIcon = ({ name, ...tab }: TabItem) => ({ ...tab, icon: name });
 
 type Props = {
   tabs: TabItem[];
-  open: (name: string) => void;
+  openTab: (name: string) => void;
   children: ReactNode;
 };
 
 /** The frame around the tabs: a header, with a floating bar on phones and a side rail on tablets. */
-export function ShellFrame({ tabs, open, children }: Props) {
+export function ShellFrame({ tabs, openTab, children }: Props) {
   const { color } = useUi();
   const wide = useTablet();
   const shop = useGlobalStore(({ state }) => state);
   const session = useUserStore(({ user }) => user);
   const today = useTodayText(shop.language);
-  const unread = useNotificationsStore(selectUnreadNotificationCount);
-  const [more, setMore] = useState(false);
-  if (wide && more) setMore(false);
+  const unreadCount = useNotificationsStore(selectUnreadNotificationCount);
+  const [isMoreOpen, setIsMoreOpen] = useState(false);
+  if (wide && isMoreOpen) setIsMoreOpen(false);
   useEffect(() => {
-    const idle = setTimeout(preloadSheet, 1500);
-    return () => clearTimeout(idle);
+    const timer = setTimeout(preloadSheet, 1500);
+    return () => clearTimeout(timer);
   }, []);
 
-  const say = (text: string) => translateText(text, shop.language);
+  const t = (text: string) => translateText(text, shop.language);
   const staff = servingStaff(session);
-  const serving = staff.name && `${say('Serving')}: ${staff.name}`;
-  const current = tabs.find(({ focused }) => focused)!;
+  const servingText = staff.name && `${t('Serving')}: ${staff.name}`;
+  const currentTab = tabs.find(({ focused }) => focused)!;
   const shopName = shop.shop_name || session.shop?.shop_name;
   const newSale = useNewSale();
-  const openMore = useCallback(() => setMore(true), []);
-  const openAlerts = useCallback(() => open('Notifications'), [open]);
-  const openSettings = useCallback(() => open('Setting'), [open]);
+  const openMore = useCallback(() => setIsMoreOpen(true), []);
+  const openAlerts = useCallback(() => openTab('Notifications'), [openTab]);
+  const openSettings = useCallback(() => openTab('Setting'), [openTab]);
 
-  const inBar = ({ name }: TabItem) => PHONE_BAR.includes(name);
-  const isLow = ({ name }: TabItem) => RAIL_BOTTOM.includes(name);
-  const moreItem = { key: 'More', name: 'More', label: say('More'), focused: !inBar(current), onPress: openMore };
+  const isInPhoneBar = ({ name }: TabItem) => PHONE_BAR.includes(name);
+  const isAtRailBottom = ({ name }: TabItem) => RAIL_BOTTOM.includes(name);
+  const moreItem = { key: 'More', name: 'More', label: t('More'), focused: !isInPhoneBar(currentTab), onPress: openMore };
 
   // Both layouts have the tabs at the same position in the React tree, so the tabs keep their state when the device is rotated.
   return (
     <View style={[styles.fill, wide && styles.row, { backgroundColor: color.page }]}>
       {wide && (
         <SideRail
-          items={tabs.filter((tab) => !isLow(tab))}
-          bottomItems={tabs.filter(isLow)}
+          items={tabs.filter((tab) => !isAtRailBottom(tab))}
+          bottomItems={tabs.filter(isAtRailBottom)}
           onNewSale={newSale}
           userName={session.user?.fullname}
           roleText={roleLabel(staff.role) || 'Admin'}
@@ -79,12 +79,12 @@ export function ShellFrame({ tabs, open, children }: Props) {
       )}
       <View style={styles.fill}>
         <ShellHeader
-          title={(current.name === 'HomePos' && verbatim(shopName)) || current.label}
+          title={(currentTab.name === 'HomePos' && verbatim(shopName)) || currentTab.label}
           // On a phone, leave out the word "Serving". Beside a back button, leave out the name too. The "More" sheet shows both.
-          subtitle={[today, wide ? serving : !isHosted() && staff.name].filter(Boolean).join(' · ')}
+          subtitle={[today, wide ? servingText : !isHosted() && staff.name].filter(Boolean).join(' · ')}
           shopName={shopName}
           logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}
-          unread={unread}
+          unreadCount={unreadCount}
           onAlerts={openAlerts}
           onSettings={openSettings}
           onExit={isHosted() ? exitPos : undefined}
@@ -95,25 +95,27 @@ export function ShellFrame({ tabs, open, children }: Props) {
       </View>
       {!wide && (
         <FloatingTabBar
-          items={[...tabs.filter(inBar), moreItem].map(withIcon)}
+          items={[...tabs.filter(isInPhoneBar), moreItem].map(withIcon)}
           drawIcon={routeIcon}
           center={<NewSaleButton size={56} iconSize={28} onPress={newSale} />}
         />
       )}
       <MoreSheet
-        visible={more}
-        onClose={() => setMore(false)}
-        servingText={serving}
+        visible={isMoreOpen}
+        onClose={() => setIsMoreOpen(false)}
+        servingText={servingText}
         lockButton={<StaffLockButton size={34} />}
         items={tabs
-          .filter((tab) => !inBar(tab))
+          .filter((tab) => !isInPhoneBar(tab))
           .map((tab) => ({
             ...tab,
             hint:
-              tab.name === 'Notifications' && unread > 0 ? formatTemplate(say('{count} unread'), { count: unread }) : undefined,
+              tab.name === 'Notifications' && unreadCount > 0
+                ? formatTemplate(t('{count} unread'), { count: unreadCount })
+                : undefined,
             onPress: () => {
-              setMore(false);
-              open(tab.name);
+              setIsMoreOpen(false);
+              openTab(tab.name);
             },
           }))}
       />

@@ -6,14 +6,14 @@ import { Txt } from '@/kit/Txt';
 import { useTablet } from '@/pos/kit/useTablet';
 import { ShopMark } from './ShopMark';
 
-const MARK_FROM = 380;
+const MIN_WIDTH_WITH_LOGO = 380;
 
 type Props = {
   title: string;
   subtitle?: string;
   shopName?: string | null;
   logo?: string | null;
-  unread: number;
+  unreadCount: number;
   onAlerts: () => void;
   onSettings?: () => void;
   /** Returns to the dashboard. */
@@ -21,7 +21,7 @@ type Props = {
 };
 
 /** The header above every tab. */
-export const ShellHeader = memo(function ShellHeader({ title, subtitle, shopName, logo, unread, ...actions }: Props) {
+export const ShellHeader = memo(function ShellHeader({ title, subtitle, shopName, logo, unreadCount, ...actions }: Props) {
   const { onAlerts, onSettings, onExit } = actions;
   const { space } = useUi();
   const { width } = useWindowDimensions();
@@ -30,7 +30,7 @@ export const ShellHeader = memo(function ShellHeader({ title, subtitle, shopName
   return (
     <View style={[styles.row, { paddingHorizontal: space.page }]}>
       {onExit && <IconButton icon="arrow-left" label="Back to Dashboard" onPress={onExit} />}
-      {(!crowded || width >= MARK_FROM) && <ShopMark logo={logo} shopName={shopName} />}
+      {(!crowded || width >= MIN_WIDTH_WITH_LOGO) && <ShopMark logo={logo} shopName={shopName} />}
       <View style={styles.texts}>
         <Txt
           v={crowded ? 'heading' : 'title'}
@@ -48,7 +48,7 @@ export const ShellHeader = memo(function ShellHeader({ title, subtitle, shopName
         )}
       </View>
       {onSettings && <IconButton icon="settings" label="Settings" onPress={onSettings} />}
-      <IconButton icon="bell" label="Alerts" badge={unread} onPress={onAlerts} />
+      <IconButton icon="bell" label="Alerts" badge={unreadCount} onPress={onAlerts} />
     </View>
   );
 });

@@ -14,19 +14,17 @@ export function ShopMark({ logo, shopName, size = 44 }: Props) {
   const ui = useUi();
   const [failed, setFailed] = useState(false);
   if (!logo?.trim() || failed) return <Avatar size={size} text={initialsOf(shopName) || 'K'} />;
-  const corner = Math.min(ui.radius.icon + 2, size / 2);
-  const inside = Math.round(size * 0.82);
+  const borderRadius = Math.min(ui.radius.icon + 2, size / 2);
+  const logoSize = Math.round(size * 0.82);
   return (
-    <View
-      style={[{ width: size, height: size, borderRadius: corner, alignItems: 'center', justifyContent: 'center' }, raised(ui)]}
-    >
+    <View style={[{ width: size, height: size, borderRadius, alignItems: 'center', justifyContent: 'center' }, raised(ui)]}>
       <AppImage
         source={{ uri: logo }}
-        displayWidth={inside}
+        displayWidth={logoSize}
         resizeMode="contain"
         accessibilityLabel={verbatim(shopName) || 'Shop logo'}
         onError={() => setFailed(true)}
-        style={{ width: inside, height: inside }}
+        style={{ width: logoSize, height: logoSize }}
       />
     </View>
   );

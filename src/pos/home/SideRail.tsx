@@ -21,10 +21,10 @@ type Props = {
 /** The tabs on a tablet, at the left edge. */
 export function SideRail({ items, bottomItems, onNewSale, userName, roleText, lockButton }: Props) {
   const { color, radius, border, liftSm, k } = useUi();
-  const edge = border.borderWidth ? { borderRightWidth: border.borderWidth, borderRightColor: color.line } : liftSm;
+  const edgeStyle = border.borderWidth ? { borderRightWidth: border.borderWidth, borderRightColor: color.line } : liftSm;
   const name = userName?.trim();
   return (
-    <View style={[styles.rail, { backgroundColor: color.surface }, edge]}>
+    <View style={[styles.rail, { backgroundColor: color.surface }, edgeStyle]}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.groups}>
         <View style={styles.group}>
           <View style={[styles.mark, { backgroundColor: color.primarySoft, borderRadius: radius.icon }]}>
@@ -59,7 +59,7 @@ export function SideRail({ items, bottomItems, onNewSale, userName, roleText, lo
 
 const RailItem = memo(function RailItem({ name, label, focused, onPress }: Omit<TabItem, 'key'>) {
   const { color, radius, k } = useUi();
-  const ink = focused ? color.accent : color.muted;
+  const textColor = focused ? color.accent : color.muted;
   return (
     <Tap
       accessibilityRole="tab"
@@ -69,8 +69,8 @@ const RailItem = memo(function RailItem({ name, label, focused, onPress }: Omit<
       pressedStyle={styles.pressed}
       style={[styles.item, { borderRadius: radius.tile }, focused && { backgroundColor: color.primarySoft }]}
     >
-      {routeIcon(name, ink)}
-      <Txt v="bodyBold" numberOfLines={2} color={ink} style={[styles.label, { fontSize: k(11) }]}>
+      {routeIcon(name, textColor)}
+      <Txt v="bodyBold" numberOfLines={2} color={textColor} style={[styles.label, { fontSize: k(11) }]}>
         {label}
       </Txt>
     </Tap>

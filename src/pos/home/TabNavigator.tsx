@@ -31,15 +31,15 @@ function TabNavigator({ children }: { children: ReactNode }) {
   visited.add(current.key);
 
   // Keep these functions stable, so that changing the tab re-renders only two tabs.
-  const { open, press } = useMemo(() => {
+  const { open: openTab, pressHandlers } = useMemo(() => {
     const routeOf = (name: string) => navigation.getState().routes.find((route) => route.name === name);
-    const open = (name: string) => navigation.jumpTo(name, routeOf(name)?.params);
-    const pressOn = (name: string) => () => {
+    const openTab = (name: string) => navigation.jumpTo(name, routeOf(name)?.params);
+    const pressHandler = (name: string) => () => {
       const { routes, index } = navigation.getState();
       const event = navigation.emit({ type: 'tabPress', target: routeOf(name)?.key, canPreventDefault: true });
-      if (routes[index].name !== name && !event.defaultPrevented) open(name);
+      if (routes[index].name !== name && !event.defaultPrevented) openTab(name);
     };
-    return { open, press: Object.fromEntries(routeNames.map((name) => [name, pressOn(name)])) };
+    return { open: openTab, pressHandlers: Object.fromEntries(routeNames.map((name) => [name, pressHandler(name)])) };
   }, [navigation, routeNames]);
 
   const tabs = routes.map(({ key, name }) => ({
@@ -47,11 +47,11 @@ function TabNavigator({ children }: { children: ReactNode }) {
     name,
     label: descriptors[key].options.title,
     focused: key === current.key,
-    onPress: press[name],
+    onPress: pressHandlers[name],
   }));
 
   return render(
-    <ShellFrame tabs={tabs} open={open}>
+    <ShellFrame tabs={tabs} openTab={openTab}>
       {routes.map(
         ({ key }) =>
           visited.has(key) && (

@@ -1,14 +1,14 @@
 import { heroFigures, type PosOverviewReport, sparkPath } from './heroFigures';
 
 const NOON = Date.parse('2026-03-01T05:00:00Z');
-const of = (kpis: PosOverviewReport['kpis'], charts?: PosOverviewReport['charts']) =>
+const figuresOf = (kpis: PosOverviewReport['kpis'], charts?: PosOverviewReport['charts']) =>
   heroFigures({ kpis, charts }, NOON, 'Asia/Jakarta');
 
 test('figures that are missing in the report are left out', () => {
   expect(heroFigures()).toBeUndefined();
   expect(heroFigures({ charts: {} })).toBeUndefined();
-  expect(of({ today_revenue: 'x', low_stock_products: null })).toEqual({ todayRevenue: 0, todayOrders: 0, series: [] });
-  expect(of({ today_revenue: '150', today_orders: 4, low_stock_products: '4' })).toMatchObject({
+  expect(figuresOf({ today_revenue: 'x', low_stock_products: null })).toEqual({ todayRevenue: 0, todayOrders: 0, series: [] });
+  expect(figuresOf({ today_revenue: '150', today_orders: 4, low_stock_products: '4' })).toMatchObject({
     todayRevenue: 150,
     averageToday: 38,
     lowStock: 4,
@@ -26,9 +26,9 @@ test.each([
     { date: '2026-02-27', gross_revenue: 7 },
     { date: '2026-02-28T00:00:00Z', gross_revenue: yesterday },
   ];
-  const found = of({ today_revenue }, { sales_trend })?.change;
-  expect(found === undefined ? undefined : found + 0).toBe(change);
-  expect(of({ today_revenue }, { sales_trend: sales_trend.slice(0, 1) })?.change).toBeUndefined();
+  const shownChange = figuresOf({ today_revenue }, { sales_trend })?.change;
+  expect(shownChange === undefined ? undefined : shownChange + 0).toBe(change);
+  expect(figuresOf({ today_revenue }, { sales_trend: sales_trend.slice(0, 1) })?.change).toBeUndefined();
 });
 
 test('yesterday is determined in the shop’s time zone', () => {
@@ -39,8 +39,8 @@ test('yesterday is determined in the shop’s time zone', () => {
 
 test('the hours are sorted, and a single hour makes no line', () => {
   const hour = (time: number, total_orders: number) => ({ hour: time, total_orders });
-  expect(of({}, { sales_by_hour_today: [hour(10, 5), hour(9, 0), hour(11, 2)] })?.series).toEqual([0, 5, 2]);
-  expect(of({}, { sales_by_hour_today: [hour(10, 5)] })?.series).toEqual([]);
+  expect(figuresOf({}, { sales_by_hour_today: [hour(10, 5), hour(9, 0), hour(11, 2)] })?.series).toEqual([0, 5, 2]);
+  expect(figuresOf({}, { sales_by_hour_today: [hour(10, 5)] })?.series).toEqual([]);
   expect(sparkPath([0, 5], 104, 40)).toBe('M0.0 36.0 L104.0 4.0');
   expect(sparkPath([5], 104, 40)).toBe('');
 });

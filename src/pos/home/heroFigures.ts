@@ -28,9 +28,10 @@ const listOf = <Row>(value?: Row[]): Row[] => (Array.isArray(value) ? value : []
 /** The days of the report are in the shop's time zone. If `timeZone` is missing, uses the device's time zone. */
 export function changeVsYesterday(overview: PosOverviewReport, now = Date.now(), timeZone?: string): number | undefined {
   const yesterday = addDays(shopToday(timeZone, now), -1);
-  const before = num(listOf(overview.charts?.sales_trend).find(({ date }) => String(date).startsWith(yesterday))?.gross_revenue);
-  if (before <= 0) return undefined;
-  return Math.round(((num(overview.kpis?.today_revenue) - before) * 100) / before);
+  const yesterdaysSales = listOf(overview.charts?.sales_trend).find(({ date }) => String(date).startsWith(yesterday));
+  const yesterdaysRevenue = num(yesterdaysSales?.gross_revenue);
+  if (yesterdaysRevenue <= 0) return undefined;
+  return Math.round(((num(overview.kpis?.today_revenue) - yesterdaysRevenue) * 100) / yesterdaysRevenue);
 }
 
 export function hourlySeries({ charts }: PosOverviewReport): number[] {
@@ -55,10 +56,10 @@ export function heroFigures(overview?: PosOverviewReport, now = Date.now(), time
 /** Returns the SVG path of a line through the values, such as "M0.0 36.0 L104.0 4.0". */
 export function sparkPath(values: number[], width: number, height: number, pad = 4): string {
   if (values.length < 2) return '';
-  const top = Math.max(1, ...values);
+  const maxValue = Math.max(1, ...values);
   const points = values.map((value, i) => {
     const x = (i * width) / (values.length - 1);
-    const y = pad + (height - 2 * pad) * (1 - value / top);
+    const y = pad + (height - 2 * pad) * (1 - value / maxValue);
     return `${x.toFixed(1)} ${y.toFixed(1)}`;
   });
   return `M${points.join(' L')}`;

@@ -9,8 +9,8 @@ test.each(['#4945FF', '#DC2626', '#16A34A', '#FACC15', '#0F172A', '#F5F5F5', '#7
     const text = onPrimary(primary, getPosTheme('bento'));
     for (const shift of [0, getPosTheme('aurora').gradient!.shift]) {
       const { from, to, soft, chip } = heroLook(primary, text, shift);
-      for (const ground of [from, primary, to])
-        for (const ink of [text, soft]) expect(contrast(ink, ground)).toBeGreaterThan(4.49);
+      for (const background of [from, primary, to])
+        for (const textColor of [text, soft]) expect(contrast(textColor, background)).toBeGreaterThan(4.49);
       expect(contrast(text, chip)).toBeGreaterThan(4.49);
     }
   },

@@ -1,10 +1,10 @@
 import { contrast, laidOver, legibleOn, mix, shiftHue } from '@/lib/look/colour';
 
-/** Mixes the colour `toward` into `ground`, up to the share `most`, as long as `text` stays readable on the result. */
-function shaded(ground: string, toward: string, most: number, text: string): string {
-  let colour = ground;
-  for (let share = 0.02; share <= most; share += 0.02) {
-    const next = mix(ground, toward, share);
+/** Mixes the colour `target` into `background`, up to the share `maxShare`, as long as `text` stays readable on the result. */
+function mixReadably(background: string, target: string, maxShare: number, text: string): string {
+  let colour = background;
+  for (let share = 0.02; share <= maxShare; share += 0.02) {
+    const next = mix(background, target, share);
     if ((contrast(text, next) ?? 21) < 4.5) break;
     colour = next;
   }
@@ -14,14 +14,14 @@ function shaded(ground: string, toward: string, most: number, text: string): str
 /** Returns the colours of a card with a gradient in the shop's colour. `shift` changes the hue of the end colour, in degrees. */
 export function heroLook(primary: string, onPrimary: string, shift = 0) {
   const dark = onPrimary === '#000000';
-  const from = shaded(primary, '#FFFFFF', 0.22, onPrimary);
-  const to = shift ? legibleOn([onPrimary], shiftHue(primary, shift), dark) : shaded(primary, '#000000', 0.22, onPrimary);
+  const from = mixReadably(primary, '#FFFFFF', 0.22, onPrimary);
+  const to = shift ? legibleOn([onPrimary], shiftHue(primary, shift), dark) : mixReadably(primary, '#000000', 0.22, onPrimary);
   const soft = laidOver(primary, dark ? 'rgba(0,0,0,0.7)' : 'rgba(255,255,255,0.82)');
   return {
     from,
     to,
     soft: legibleOn([from, primary, to], soft, !dark),
-    chip: shaded(primary, onPrimary, dark ? 0.1 : 0.18, onPrimary),
+    chip: mixReadably(primary, onPrimary, dark ? 0.1 : 0.18, onPrimary),
     divider: dark ? 'rgba(0,0,0,0.15)' : 'rgba(255,255,255,0.22)',
   };
 }

@@ -21,15 +21,15 @@ const ICONS: Record<string, [set: GlyphSet, glyph: string]> = {
   Setting: [Ionicons, 'settings-outline'],
   Notifications: [Feather as GlyphSet, 'bell'],
 };
-const OTHERS: [GlyphSet, string] = [Feather as GlyphSet, 'more-horizontal'];
+const MORE_ICON: [GlyphSet, string] = [Feather as GlyphSet, 'more-horizontal'];
 
 export function routeIcon(name: string, color: string, size = 20): ReactElement {
-  const [Glyphs, glyph] = ICONS[name] ?? OTHERS;
+  const [Glyphs, glyph] = ICONS[name] ?? MORE_ICON;
   // Foundation's house icon looks smaller than the icons of the other sets.
-  const drawn = name === 'HomePos' ? size + 2 : size;
+  const drawnSize = name === 'HomePos' ? size + 2 : size;
   return (
-    <View style={{ minWidth: drawn, height: drawn, alignItems: 'center' }}>
-      <Glyphs name={glyph} size={drawn} color={color} />
+    <View style={{ minWidth: drawnSize, height: drawnSize, alignItems: 'center' }}>
+      <Glyphs name={glyph} size={drawnSize} color={color} />
     </View>
   );
 }

@@ -10,7 +10,7 @@ import { getPosOverviewReport } from './api';
 import type { PosOverviewReport } from './heroFigures';
 
 /** Wait this long after an event before a re-read, because one order causes several events. */
-const QUIET_MS = 600;
+const REREAD_DELAY_MS = 600;
 
 /**
  * Returns the shop's figures of today, and re-reads them after each new or changed order. If a read fails, the last figures of
@@ -19,7 +19,7 @@ const QUIET_MS = 600;
 export function useOverview(timeZone?: string) {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const [changes, setChanges] = useState(0);
-  useOrderChanges(useDelayed(() => setChanges((count) => count + 1), QUIET_MS));
+  useOrderChanges(useDelayed(() => setChanges((count) => count + 1), REREAD_DELAY_MS));
   const today = useDay(timeZone);
   const read = useCallback(
     (done: PosCallback<{ day: string; report: PosOverviewReport }>) => {
@@ -34,6 +34,6 @@ export function useOverview(timeZone?: string) {
     },
     [timeZone],
   );
-  const { data, loading } = useRead(signedIn ? read : null, { onFocus: true, again: `${today} ${changes}` });
+  const { data, loading } = useRead(signedIn ? read : null, { onFocus: true, rereadKey: `${today} ${changes}` });
   return { overview: data?.day === today ? data.report : undefined, loading };
 }

@@ -15,8 +15,8 @@ test.each([
   ['id', 'id'],
   ['EN', null],
   ['id-ID', null],
-])('the host language "%s" becomes %s', (spoken, language) => {
-  setPosHost(host({ getLanguage: () => spoken }));
+])('the host language "%s" becomes %s', (hostValue, language) => {
+  setPosHost(host({ getLanguage: () => hostValue }));
   expect(hostLanguage()).toBe(language);
 });
 

@@ -2,12 +2,12 @@
 
 type SalesId = number | string | null | undefined;
 
-let newest: Promise<SalesId> | undefined;
+let lastSale: Promise<SalesId> | undefined;
 
 /** Call this when the order is sent, because the event of the new order may arrive before the response with the order's id. */
 export function noteOwnSale(salesId: Promise<SalesId>) {
-  newest = salesId;
+  lastSale = salesId;
 }
 
 /** Resolves to whether this is the last order that this device has placed. Waits for the response if an order is being placed. */
-export const isOwnSale = async (salesId: SalesId): Promise<boolean> => !!salesId && String(await newest) === String(salesId);
+export const isOwnSale = async (salesId: SalesId): Promise<boolean> => !!salesId && String(await lastSale) === String(salesId);

@@ -6,7 +6,7 @@ import { imageVariantUrl } from '@/lib/links/mediaVariants';
 import apiRoot from '@/pos/data/apiRoot';
 
 /** The smaller copies that could not be loaded. They are not requested again. */
-const missing = new Set<string>();
+const missingCopies = new Set<string>();
 
 /** The back end identifies a stored picture by its full address or by its key. */
 const addressOf = (uri?: string) => (uri && !/^[a-z]+:/i.test(uri) ? mediaUrl(apiRoot.API_URL, uri) : uri);
@@ -21,10 +21,10 @@ type Props = Omit<ImageProps, 'source' | 'contentFit' | 'resizeMode'> & {
 };
 
 export const AppImage = memo(function AppImage({ source, displayWidth, resizeMode, onError, ...rest }: Props) {
-  const [, drawAgain] = useReducer((times: number) => times + 1, 0);
-  const full = addressOf(typeof source === 'object' ? source?.uri : undefined);
-  const copy = full && displayWidth ? imageVariantUrl(full, displayWidth, PixelRatio.get()) : full;
-  const smaller = copy !== full && !missing.has(copy!) ? copy : undefined;
+  const [, rerender] = useReducer((times: number) => times + 1, 0);
+  const fullUrl = addressOf(typeof source === 'object' ? source?.uri : undefined);
+  const variantUrl = fullUrl && displayWidth ? imageVariantUrl(fullUrl, displayWidth, PixelRatio.get()) : fullUrl;
+  const smallerUrl = variantUrl !== fullUrl && !missingCopies.has(variantUrl!) ? variantUrl : undefined;
   return (
     <Image
       transition={120}
@@ -32,12 +32,12 @@ export const AppImage = memo(function AppImage({ source, displayWidth, resizeMod
       // In a browser, expo-image takes the picture's `alt` text from this prop.
       accessibilityLabel={rest.alt}
       {...rest}
-      source={full ? { ...(source as ImageSource), uri: smaller ?? full } : source}
+      source={fullUrl ? { ...(source as ImageSource), uri: smallerUrl ?? fullUrl } : source}
       contentFit={FIT[resizeMode ?? 'cover'] ?? 'cover'}
       onError={(event) => {
-        if (!smaller) return onError?.(event);
-        missing.add(smaller);
-        drawAgain();
+        if (!smallerUrl) return onError?.(event);
+        missingCopies.add(smallerUrl);
+        rerender();
       }}
     />
   );

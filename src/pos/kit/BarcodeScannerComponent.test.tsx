@@ -15,23 +15,23 @@ const camera = () => mockCamera.mock.lastCall![0];
 
 test('a code that stays in view is reported only once in a while, and a new code at once', () => {
   mockPermission = { granted: true };
-  const read: string[] = [];
-  const scanner = (stop: boolean) => <BarcodeScannerComponent stopScanner={stop} callback={(text) => read.push(text)} />;
+  const reportedCodes: string[] = [];
+  const scanner = (stop: boolean) => <BarcodeScannerComponent stopScanner={stop} callback={(text) => reportedCodes.push(text)} />;
   const now = jest.spyOn(performance, 'now');
-  const see = (at: number, data: string) => {
+  const showCode = (at: number, data: string) => {
     now.mockReturnValue(at);
     act(() => camera().onBarcodeScanned({ data }));
   };
   render(scanner(false), { wrapper: PosKit });
-  for (let at = 0; at <= 3000; at += 100) see(at, 'A');
-  see(3010, '');
-  see(3020, 'B');
+  for (let at = 0; at <= 3000; at += 100) showCode(at, 'A');
+  showCode(3010, '');
+  showCode(3020, 'B');
   screen.rerender(scanner(true));
-  see(3030, 'C');
+  showCode(3030, 'C');
   screen.rerender(scanner(false));
-  see(3040, 'C');
+  showCode(3040, 'C');
   now.mockRestore();
-  expect(read).toEqual(['A', 'A', 'A', 'B', 'C']);
+  expect(reportedCodes).toEqual(['A', 'A', 'A', 'B', 'C']);
   expect(camera().barcodeScannerSettings).toEqual({ barcodeTypes: ['qr'] });
 });
 

@@ -26,14 +26,14 @@ type Props = {
 export function BarcodeScannerComponent({ callback, stopScanner, type, containerStyle, videoStyle, scanLockMs = 1200 }: Props) {
   const { color } = useUi();
   const access = useCameraAccess();
-  const last = useRef({ text: '', at: 0 });
+  const lastCode = useRef({ text: '', at: 0 });
   const kind = type === 'barcode' ? 'barcode' : 'qr';
   const filming = access.state === 'granted';
 
-  function read(text: string) {
-    const at = performance.now();
-    if (stopScanner || !text || (text === last.current.text && at - last.current.at < scanLockMs)) return;
-    last.current = { text, at };
+  function reportCode(text: string) {
+    const now = performance.now();
+    if (stopScanner || !text || (text === lastCode.current.text && now - lastCode.current.at < scanLockMs)) return;
+    lastCode.current = { text, at: now };
     callback?.(text);
   }
 
@@ -42,7 +42,7 @@ export function BarcodeScannerComponent({ callback, stopScanner, type, container
     <View style={[styles.box, { borderRadius, backgroundColor: filming ? '#000000' : color.subtle }, containerStyle]}>
       {filming ? (
         <>
-          <CodeCamera kind={kind} onCode={read} />
+          <CodeCamera kind={kind} onCode={reportCode} />
           <View style={[styles.frame, styles[kind]]}>
             {CORNERS.map((corner, place) => (
               <View key={place} style={[styles.corner, corner]} />
@@ -50,7 +50,7 @@ export function BarcodeScannerComponent({ callback, stopScanner, type, container
           </View>
         </>
       ) : access.state === 'absent' ? (
-        <TypedCode onCode={read} />
+        <TypedCode onCode={reportCode} />
       ) : (
         <AskForCamera {...access} />
       )}

@@ -22,13 +22,13 @@ type Props = {
 };
 
 export function FadeIn({ children, style, index = 0, delay = 0, duration = 220, rise = 8, scaleFrom, replayKey }: Props) {
-  const still = useReducedMotion();
-  const [shown] = useState(() => new Animated.Value(still ? 1 : 0));
+  const reducedMotion = useReducedMotion();
+  const [progress] = useState(() => new Animated.Value(reducedMotion ? 1 : 0));
   // biome-ignore lint/correctness/useExhaustiveDependencies: plays again only for a new key
   useEffect(() => {
-    if (still) return shown.setValue(1);
-    shown.setValue(0);
-    const fade = Animated.timing(shown, {
+    if (reducedMotion) return progress.setValue(1);
+    progress.setValue(0);
+    const fade = Animated.timing(progress, {
       toValue: 1,
       duration,
       delay: delay + Math.min(index, LAST_STAGGERED) * STAGGER_MS,
@@ -37,12 +37,12 @@ export function FadeIn({ children, style, index = 0, delay = 0, duration = 220, 
     });
     fade.start();
     return () => fade.stop();
-  }, [replayKey, still]);
+  }, [replayKey, reducedMotion]);
 
   // Keep this object stable, or the native animation is connected again after each change of the content.
   const motion = useMemo(() => {
-    const from = (start: number, end: number) => shown.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
-    return scaleFrom === undefined ? { translateY: from(rise, 0) } : { scale: from(scaleFrom, 1) };
-  }, [shown, rise, scaleFrom]);
-  return <Animated.View style={[style, { opacity: shown, transform: [motion] }]}>{children}</Animated.View>;
+    const between = (start: number, end: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
+    return scaleFrom === undefined ? { translateY: between(rise, 0) } : { scale: between(scaleFrom, 1) };
+  }, [progress, rise, scaleFrom]);
+  return <Animated.View style={[style, { opacity: progress, transform: [motion] }]}>{children}</Animated.View>;
 }

@@ -22,7 +22,7 @@ type Props = {
 /** A calendar month in which the user chooses a day, with buttons for the previous and next month. */
 export function MonthGrid({ month, onMonth, selected, onPick, bounds: { min, max } = {}, disabledDays }: Props) {
   const { color, tabular } = useUi();
-  const isOff = (day: string) => (!!min && day < min) || (!!max && day > max) || !!disabledDays?.includes(day);
+  const isDisabled = (day: string) => (!!min && day < min) || (!!max && day > max) || !!disabledDays?.includes(day);
   return (
     <View>
       <View style={[styles.row, styles.head]}>
@@ -61,9 +61,9 @@ export function MonthGrid({ month, onMonth, selected, onPick, bounds: { min, max
                 key={day}
                 accessibilityLabel={day}
                 accessibilityState={{ selected: chosen }}
-                disabled={isOff(day)}
+                disabled={isDisabled(day)}
                 onPress={() => onPick(day)}
-                style={[styles.column, styles.cell, isOff(day) && styles.faded]}
+                style={[styles.column, styles.cell, isDisabled(day) && styles.faded]}
               >
                 <View style={[styles.day, chosen && { backgroundColor: color.ink }]}>
                   <Txt v={chosen ? 'bodyBold' : 'body'} color={chosen ? color.onInk : undefined} style={tabular}>

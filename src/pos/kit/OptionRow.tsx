@@ -27,12 +27,12 @@ type Props = {
 export function OptionRow({ role = 'radio', label, detail, children, price, keys, checked, disabled, inCard, onPress }: Props) {
   const ui = useUi();
   const { color, radius, tabular } = ui;
-  const mark = checked ? { backgroundColor: color.primary, borderColor: color.primary } : { borderColor: color.faint };
-  const ground = inCard
+  const markColors = checked ? { backgroundColor: color.primary, borderColor: color.primary } : { borderColor: color.faint };
+  const boxStyle = inCard
     ? { borderRadius: radius.inner, backgroundColor: checked ? color.primarySoft : color.subtle }
     : [{ borderRadius: radius.tile }, raised(ui), styles.apart];
   return (
-    <View style={[styles.row, ground, disabled && styles.dimmed]}>
+    <View style={[styles.row, boxStyle, disabled && styles.dimmed]}>
       <Tap
         accessibilityRole={role}
         accessibilityLabel={label}
@@ -41,7 +41,7 @@ export function OptionRow({ role = 'radio', label, detail, children, price, keys
         onPress={onPress}
         style={[styles.row, styles.area, inCard ? styles.tight : styles.roomy, !!keys && styles.taller]}
       >
-        <View style={[styles.mark, { borderRadius: role === 'radio' ? 11 : 6 }, mark]}>
+        <View style={[styles.mark, { borderRadius: role === 'radio' ? 11 : 6 }, markColors]}>
           {checked && <Icon name="check" size={14} color={color.onPrimary} />}
         </View>
         <View style={styles.texts}>

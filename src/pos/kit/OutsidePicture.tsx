@@ -6,19 +6,19 @@ type Props = { uri?: string | null; width: DimensionValue; height: number; alt?:
 
 /** A picture from another server. Its children are shown until the picture has loaded, or if it cannot be loaded. */
 export function OutsidePicture({ uri, width, height, alt = '', children }: Props) {
-  const [loaded, setLoaded] = useState<string>();
-  const [failed, setFailed] = useState<string>();
+  const [loadedUri, setLoadedUri] = useState<string>();
+  const [failedUri, setFailedUri] = useState<string>();
   return (
     <View style={[styles.box, { width, height }]}>
-      {(!uri || loaded !== uri) && children}
-      {!!uri && failed !== uri && (
+      {(!uri || loadedUri !== uri) && children}
+      {!!uri && failedUri !== uri && (
         <AppImage
           source={{ uri }}
           alt={alt}
           resizeMode="contain"
           style={StyleSheet.absoluteFill}
-          onLoad={() => setLoaded(uri)}
-          onError={() => setFailed(uri)}
+          onLoad={() => setLoadedUri(uri)}
+          onError={() => setFailedUri(uri)}
         />
       )}
     </View>

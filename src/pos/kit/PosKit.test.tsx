@@ -29,7 +29,7 @@ test('colours change at once with the theme and the shop’s colour', () => {
   screen.getByText('#FACC15');
 });
 
-const look = (element: { props: { style?: unknown } } | null) => StyleSheet.flatten(element?.props.style as TextStyle);
+const styleOf = (element: { props: { style?: unknown } } | null) => StyleSheet.flatten(element?.props.style as TextStyle);
 
 test('the till’s components differ from the dashboard’s in these styles', () => {
   const { color, radius } = uiTokens(getPosTheme('bento'));
@@ -49,7 +49,7 @@ test('the till’s components differ from the dashboard’s in these styles', ()
   expect(screen.getByRole('button', { name: 'Nomor 4' })).toBeSelected();
   expect(screen.getByText('3')).toHaveStyle({ color: color.onInk });
   expect(screen.getByText('Sebutan')).toHaveStyle({ color: color.text });
-  expect(look(screen.getByText('Sebutan')).lineHeight).toBeUndefined();
+  expect(styleOf(screen.getByText('Sebutan')).lineHeight).toBeUndefined();
   expect(screen.getByText('Beres sudah').props.maxFontSizeMultiplier).toBe(1.15);
 });
 
@@ -84,10 +84,10 @@ test.each([
   [{ style: 'none' }, [0, 0, 0], [0, 0, 0], [0, 0, 0]],
 ] as const)('the theme setting %j results in the right shadows', (shadow, ...expected) => {
   const { lift, liftSm, liftLg } = tokens({ shadow });
-  const drawn = [lift, liftSm, liftLg].map(({ shadowOffset, shadowRadius, elevation }) => [
+  const shadowSizes = [lift, liftSm, liftLg].map(({ shadowOffset, shadowRadius, elevation }) => [
     shadowOffset.height,
     shadowRadius,
     elevation,
   ]);
-  expect(drawn).toEqual(expected);
+  expect(shadowSizes).toEqual(expected);
 });

@@ -10,12 +10,12 @@ type Props = { response?: { status?: unknown; message?: string | null } | null; 
 export function ResponseBanner({ response, title, style }: Props) {
   const ui = useUi();
   const { status, message } = response ?? {};
-  const code = ['boolean', 'number', 'string'].includes(typeof status) ? Number(status) : undefined;
-  if (code !== 0 && code !== 1) return null;
-  const { bg, fg } = pillColors(ui, code ? 'success' : 'danger');
+  const outcome = ['boolean', 'number', 'string'].includes(typeof status) ? Number(status) : undefined;
+  if (outcome !== 0 && outcome !== 1) return null;
+  const { bg, fg } = pillColors(ui, outcome ? 'success' : 'danger');
   return (
     <View accessibilityLiveRegion="polite" style={[styles.banner, { backgroundColor: bg, borderRadius: ui.radius.inner }, style]}>
-      <Icon name={code ? 'check-circle' : 'alert-circle'} size={17} color={fg} />
+      <Icon name={outcome ? 'check-circle' : 'alert-circle'} size={17} color={fg} />
       <View style={styles.texts}>
         {!!title && (
           <Txt v="smallBold" color={fg}>

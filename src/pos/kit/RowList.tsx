@@ -4,19 +4,19 @@ import { ListRow } from '@/kit/ListRow';
 import { useLook } from '@/pos/theme/active';
 
 /** Whether the theme shows a list as a table, in which the rows touch each other and share their lines. */
-const useTable = () => useLook(({ theme }) => theme.border.style === 'hairline');
+const useIsTableTheme = () => useLook(({ theme }) => theme.border.style === 'hairline');
 
-const Fills = createContext(false);
+const FillsContext = createContext(false);
 
 /** A list of rows. Set `fills` if the rows should share the remaining height. */
 export const RowList = ({ children, fills = false }: { children: ReactNode; fills?: boolean }) => (
-  <View style={[!useTable() && styles.apart, fills && styles.grows]}>
-    <Fills value={fills}>{children}</Fills>
+  <View style={[!useIsTableTheme() && styles.apart, fills && styles.grows]}>
+    <FillsContext value={fills}>{children}</FillsContext>
   </View>
 );
 
 export const Row = (props: Omit<ComponentProps<typeof ListRow>, 'style' | 'boxed'>) => (
-  <ListRow {...props} style={[use(Fills) && styles.grows, useTable() && styles.line]} />
+  <ListRow {...props} style={[use(FillsContext) && styles.grows, useIsTableTheme() && styles.line]} />
 );
 
 const styles = StyleSheet.create({ apart: { gap: 8 }, line: { borderRadius: 0, marginBottom: -1 }, grows: { flexGrow: 1 } });

@@ -38,46 +38,46 @@ export default function SheetPanel(props: Props) {
   );
 }
 
-function Panel({ title, subtitle, headerRight, footer, children, scroll = true, maxWidth = 560, ...owner }: Props) {
+function Panel({ title, subtitle, headerRight, footer, children, scroll = true, maxWidth = 560, ...rest }: Props) {
   const { color, radius, liftLg } = useUi();
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const wide = useTablet();
-  const { onClose } = owner;
-  const { still, progress, dragY, scrollTop, list, head, body } = useSheetMotion(owner, !wide && !!onClose);
+  const { onClose } = rest;
+  const { reducedMotion, progress, dragY, scrollTop, ...gestures } = useSheetMotion(rest, !wide && !!onClose);
   const panelHeight = useSharedValue(Math.min(420, height * 0.5));
 
-  const dimming = useAnimatedStyle(() => ({
+  const backdropMotion = useAnimatedStyle(() => ({
     opacity: progress.value * (1 - Math.min(1, dragY.value / panelHeight.value)),
   }));
-  const position = useAnimatedStyle(() => {
-    if (wide) return { opacity: progress.value, transform: [{ scale: still ? 1 : 0.97 + 0.03 * progress.value }] };
-    if (still) return { opacity: progress.value, transform: [{ translateY: dragY.value }] };
+  const panelMotion = useAnimatedStyle(() => {
+    if (wide) return { opacity: progress.value, transform: [{ scale: reducedMotion ? 1 : 0.97 + 0.03 * progress.value }] };
+    if (reducedMotion) return { opacity: progress.value, transform: [{ translateY: dragY.value }] };
     return { opacity: 1, transform: [{ translateY: (1 - progress.value) * (panelHeight.value + 24) + dragY.value }] };
   });
 
-  const place: ViewStyle = wide
+  const panelSize: ViewStyle = wide
     ? { width: Math.min(maxWidth, width - 48), maxHeight: height * 0.86, borderRadius: radius.sheet }
     : { width: '100%', maxHeight: height * 0.92, borderTopLeftRadius: radius.sheet, borderTopRightRadius: radius.sheet };
-  const bottom = wide ? 0 : insets.bottom;
+  const bottomInset = wide ? 0 : insets.bottom;
 
   return (
     <KeyboardRoom style={[styles.window, wide ? styles.centred : styles.atBottom, { paddingTop: insets.top }]}>
-      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color.overlay }, dimming]}>
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color.overlay }, backdropMotion]}>
         <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={onClose} style={styles.window} />
         {/* The second tap of a double tap may hit this backdrop and close the new sheet, so ignore taps for a moment. */}
-        {owner.visible && <SlipGuard />}
+        {rest.visible && <SlipGuard />}
       </Animated.View>
       <Animated.View
         accessibilityViewIsModal
         onLayout={({ nativeEvent }) => {
           panelHeight.value = nativeEvent.layout.height;
         }}
-        style={[styles.panel, { backgroundColor: color.page }, liftLg, place, position]}
+        style={[styles.panel, { backgroundColor: color.page }, liftLg, panelSize, panelMotion]}
       >
         <InSheetContext value>
           <OnSurfaceContext value={false}>
-            <GestureDetector gesture={head}>
+            <GestureDetector gesture={gestures.head}>
               <View collapsable={false}>
                 {!wide && (
                   <View style={styles.grabZone}>
@@ -87,10 +87,10 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
                 <SheetHeader title={title} subtitle={subtitle} headerRight={headerRight} onClose={onClose} style={styles.head} />
               </View>
             </GestureDetector>
-            <GestureDetector gesture={body}>
+            <GestureDetector gesture={gestures.body}>
               <View collapsable={false} style={styles.shrinks}>
                 {scroll ? (
-                  <ScrollingBody scrollTop={scrollTop} list={list} scrollRef={owner.scrollRef}>
+                  <ScrollingBody scrollTop={scrollTop} listGesture={gestures.list} scrollRef={rest.scrollRef}>
                     {children}
                   </ScrollingBody>
                 ) : (
@@ -99,9 +99,9 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
               </View>
             </GestureDetector>
             {footer ? (
-              <View style={[styles.footer, { paddingBottom: 18 + bottom }]}>{footer}</View>
+              <View style={[styles.footer, { paddingBottom: 18 + bottomInset }]}>{footer}</View>
             ) : (
-              <View style={{ height: bottom }} />
+              <View style={{ height: bottomInset }} />
             )}
           </OnSurfaceContext>
         </InSheetContext>
@@ -110,15 +110,15 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
   );
 }
 
-type BodyProps = Pick<SheetProps, 'scrollRef' | 'children'> & { scrollTop: SharedValue<number>; list: NativeGesture };
+type BodyProps = Pick<SheetProps, 'scrollRef' | 'children'> & { scrollTop: SharedValue<number>; listGesture: NativeGesture };
 
-function ScrollingBody({ scrollTop, list, scrollRef, children }: BodyProps) {
+function ScrollingBody({ scrollTop, listGesture, scrollRef, children }: BodyProps) {
   const [atTop, setAtTop] = useState(true);
   // At the top of the list, a finger that moves down moves the sheet. In CSS, "pan-down" leaves only the other direction to the
   // browser.
   const touchAction = atTop ? 'pan-down' : 'pan-y';
   return (
-    <GestureDetector gesture={list}>
+    <GestureDetector gesture={listGesture}>
       <ScrollView
         ref={scrollRef}
         // Makes a body without buttons scrollable by keyboard.

@@ -6,15 +6,15 @@ import { nativeDriver } from '@/platform/views/nativeDriver';
 
 /** Makes placeholders pulse while the data is loading. */
 export function Shimmer({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {
-  const still = useReducedMotion();
+  const reducedMotion = useReducedMotion();
   const [pulse] = useState(() => new Animated.Value(1));
   useEffect(() => {
-    if (still) return;
-    const to = (toValue: number) => Animated.timing(pulse, { toValue, duration: 750, useNativeDriver: nativeDriver });
-    const breath = Animated.loop(Animated.sequence([to(0.45), to(1)]));
-    breath.start();
-    return () => breath.stop();
-  }, [pulse, still]);
+    if (reducedMotion) return;
+    const fadeTo = (toValue: number) => Animated.timing(pulse, { toValue, duration: 750, useNativeDriver: nativeDriver });
+    const pulsing = Animated.loop(Animated.sequence([fadeTo(0.45), fadeTo(1)]));
+    pulsing.start();
+    return () => pulsing.stop();
+  }, [pulse, reducedMotion]);
   return <Animated.View style={[{ opacity: pulse }, style]}>{children}</Animated.View>;
 }
 

@@ -8,21 +8,21 @@ import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 import type { SheetProps } from './Sheet';
 
 /** `Never` keeps the library from skipping these animations. Users who prefer reduced motion get shorter ones instead. */
-const reduceMotion = ReduceMotion.Never;
-const OPENING = { duration: 200, dampingRatio: 1, overshootClamping: true, reduceMotion };
-const SHEET_BACK = { duration: 220, dampingRatio: 0.9, reduceMotion };
-const CLOSING = { duration: 160, easing: Easing.in(Easing.quad), reduceMotion };
-const CALM_OPENING = { duration: 120, reduceMotion };
-const CALM = { duration: 100, reduceMotion };
+const neverReduce = ReduceMotion.Never;
+const OPENING = { duration: 200, dampingRatio: 1, overshootClamping: true, reduceMotion: neverReduce };
+const SHEET_BACK = { duration: 220, dampingRatio: 0.9, reduceMotion: neverReduce };
+const CLOSING = { duration: 160, easing: Easing.in(Easing.quad), reduceMotion: neverReduce };
+const SHORT_OPENING = { duration: 120, reduceMotion: neverReduce };
+const SHORT_MOVE = { duration: 100, reduceMotion: neverReduce };
 
 /** A quick pull closes the sheet only if it is longer than this distance. */
-const SHAKE = 8;
+const MIN_QUICK_PULL = 8;
 
-type Owner = Pick<SheetProps, 'visible' | 'onClose'> & { onClosed: () => void };
+type SheetState = Pick<SheetProps, 'visible' | 'onClose'> & { onClosed: () => void };
 
-/** Animates the opening and closing of a sheet. Set `drags` to let the sheet follow the finger. */
-export function useSheetMotion({ visible, onClose, onClosed }: Owner, drags: boolean) {
-  const still = useReducedMotion();
+/** Animates the opening and closing of a sheet. Set `canDrag` to let the sheet follow the finger. */
+export function useSheetMotion({ visible, onClose, onClosed }: SheetState, canDrag: boolean) {
+  const reducedMotion = useReducedMotion();
   /** 0 is closed, 1 is open. */
   const progress = useSharedValue(0);
   /** The distance by which the panel is pulled down. */
@@ -31,38 +31,38 @@ export function useSheetMotion({ visible, onClose, onClosed }: Owner, drags: boo
   /** How far the finger had moved when the list reached its top. */
   const dragBase = useSharedValue(0);
   const dismissing = useSharedValue(false);
-  const latest = useRef({ onClose, onClosed });
+  const latestCallbacks = useRef({ onClose, onClosed });
   useEffect(() => {
-    latest.current = { onClose, onClosed };
+    latestCallbacks.current = { onClose, onClosed };
   });
-  const [requestClose] = useState(() => () => latest.current.onClose?.());
+  const [requestClose] = useState(() => () => latestCallbacks.current.onClose?.());
 
   useEffect(() => {
     if (visible) {
       dragY.value = 0;
       dismissing.value = false;
-      progress.value = still ? withTiming(1, CALM_OPENING) : withSpring(1, OPENING);
+      progress.value = reducedMotion ? withTiming(1, SHORT_OPENING) : withSpring(1, OPENING);
       return;
     }
-    const closed = () => latest.current.onClosed();
-    progress.value = withTiming(0, still ? CALM : CLOSING, (finished) => {
+    const closed = () => latestCallbacks.current.onClosed();
+    progress.value = withTiming(0, reducedMotion ? SHORT_MOVE : CLOSING, (finished) => {
       if (finished) scheduleOnRN(closed);
     });
-  }, [visible, still, progress, dragY, dismissing]);
+  }, [visible, reducedMotion, progress, dragY, dismissing]);
 
   const gestures = useMemo(() => {
     const release = (speed: number) => {
       'worklet';
       scheduleOnRN(ignoreClickAfterDrag);
-      if (isThrown(dragY.value, speed, SHAKE)) {
+      if (isThrown(dragY.value, speed, MIN_QUICK_PULL)) {
         dismissing.value = true;
         scheduleOnRN(requestClose);
-      } else dragY.value = still ? withTiming(0, CALM) : withSpring(0, SHEET_BACK);
+      } else dragY.value = reducedMotion ? withTiming(0, SHORT_MOVE) : withSpring(0, SHEET_BACK);
     };
     const list = Gesture.Native().shouldCancelWhenOutside(false);
     const head = Gesture.Pan()
       .withTestId('sheet-head')
-      .enabled(drags)
+      .enabled(canDrag)
       .activeOffsetY([-6, 6])
       .failOffsetX([-24, 24])
       .onUpdate(({ translationY }) => {
@@ -73,7 +73,7 @@ export function useSheetMotion({ visible, onClose, onClosed }: Owner, drags: boo
       });
     const body = Gesture.Pan()
       .withTestId('sheet-body')
-      .enabled(drags)
+      .enabled(canDrag)
       .activeOffsetY([-10, 10])
       .failOffsetX([-16, 16])
       .simultaneousWithExternalGesture(list)
@@ -89,7 +89,7 @@ export function useSheetMotion({ visible, onClose, onClosed }: Owner, drags: boo
         if (!dismissing.value && dragY.value > 0) release(velocityY);
       });
     return { list, head, body };
-  }, [drags, still, requestClose, dragY, dragBase, scrollTop, dismissing]);
+  }, [canDrag, reducedMotion, requestClose, dragY, dragBase, scrollTop, dismissing]);
 
-  return { still, progress, dragY, scrollTop, ...gestures };
+  return { reducedMotion, progress, dragY, scrollTop, ...gestures };
 }

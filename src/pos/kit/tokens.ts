@@ -13,31 +13,31 @@ function solidColors(theme: PosTheme, primary: string) {
 }
 
 /** Adjusts each text colour until it is readable on the backgrounds that are given after it. */
-function legible({ color, dark }: UiTokens) {
+function readableTexts({ color, dark }: UiTokens) {
   const { page, surface, subtle } = color;
-  const read = (text: string, ...grounds: string[]) =>
+  const readable = (text: string, ...backgrounds: string[]) =>
     legibleOn(
-      grounds.map((ground) => laidOver(surface, ground)),
+      backgrounds.map((background) => laidOver(surface, background)),
       text,
       dark,
     );
   return {
-    muted: read(color.muted, page, surface, subtle),
-    faint: read(color.faint, page, surface),
-    accent: read(color.accent, page, surface, color.primarySoft),
-    success: read(color.success, page, surface, color.successSoft),
-    warning: read(color.warning, page, surface, color.warningSoft),
-    danger: read(color.danger, page, surface, color.dangerSoft),
-    info: read(color.info, page, surface, color.infoSoft),
+    muted: readable(color.muted, page, surface, subtle),
+    faint: readable(color.faint, page, surface),
+    accent: readable(color.accent, page, surface, color.primarySoft),
+    success: readable(color.success, page, surface, color.successSoft),
+    warning: readable(color.warning, page, surface, color.warningSoft),
+    danger: readable(color.danger, page, surface, color.dangerSoft),
+    info: readable(color.info, page, surface, color.infoSoft),
   };
 }
 
-const built = new Map<string, UiTokens>();
+const builtTokens = new Map<string, UiTokens>();
 
 /** Returns the tokens of a theme in the shop's colour. Equal arguments return the same object. */
 export function uiTokens(theme: PosTheme, primary = '#4945FF', faces: FontFaces = useLook.getState().faces): UiTokens {
   const key = [theme.id, primary, faces.bold].join('|');
-  let tokens = built.get(key);
+  let tokens = builtTokens.get(key);
   if (!tokens) {
     tokens = buildUiTokens({ ...theme, colors: solidColors(theme, primary) }, primary, faces, {
       onPrimary: onPrimary(primary, theme),
@@ -45,8 +45,8 @@ export function uiTokens(theme: PosTheme, primary = '#4945FF', faces: FontFaces 
       buttonHeight: Math.max(46, theme.layout.buttonHeight ?? 0),
     });
     const border = { ...tokens.border, borderStyle: theme.paper?.dash };
-    tokens = { ...tokens, border, color: { ...tokens.color, ...legible(tokens) } };
-    built.set(key, tokens);
+    tokens = { ...tokens, border, color: { ...tokens.color, ...readableTexts(tokens) } };
+    builtTokens.set(key, tokens);
   }
   return tokens;
 }

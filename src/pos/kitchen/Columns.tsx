@@ -9,7 +9,7 @@ export function Columns<Item extends { id?: number }>({ items, count, children }
     <View style={styles.row}>
       {Array.from({ length: count }, (_, column) => (
         <View key={column} style={styles.column}>
-          {items.map((item, place) => place % count === column && <Fragment key={item.id}>{children(item)}</Fragment>)}
+          {items.map((item, index) => index % count === column && <Fragment key={item.id}>{children(item)}</Fragment>)}
         </View>
       ))}
     </View>

@@ -38,7 +38,7 @@ const SHORT_VIEWS: SegmentOption<BoardView>[] = [
   { key: 'active', label: 'Active' },
   { key: 'served', label: 'Served', accessibilityLabel: 'Recently served' },
 ];
-const EMPTY = {
+const EMPTY_STATES = {
   active: { icon: 'check-circle', title: 'All clear', subtitle: 'New tickets show up here the moment they are sent.' },
   served: {
     icon: 'rotate-ccw',
@@ -66,7 +66,7 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
   const [muted, setMuted] = useState(false);
   const { width, onLayout } = useMeasuredWidth();
   const feed = useTicketFeed(station, view, muted);
-  const { actions, notice, deliverable } = useTicketActions(feed);
+  const { actions, notice, deliverableIds } = useTicketActions(feed);
   const { loadedAt } = feed;
   const tick = useTick(15_000);
   const tickets = useMemo(() => sortTickets(feed.tickets, loadedAt, tick), [feed.tickets, loadedAt, tick]);
@@ -91,10 +91,10 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
       {!!notice && <Banner tone="ink" icon="info" message={notice} />}
       {feed.failed && <Banner tone="danger" icon="wifi-off" message="Could not load the kitchen. Retrying..." />}
       {!isCook &&
-        deliverable.map((salesId) => (
+        deliverableIds.map((salesId) => (
           <Banner key={salesId} tone="success" icon="check" message="All items served.">
             <Button size="sm" variant="success" label="Mark delivered" onPress={() => actions.markDelivered(salesId)} />
-            <SlipGuard key={deliverable.length} />
+            <SlipGuard key={deliverableIds.length} />
           </Banner>
         ))}
     </View>
@@ -115,21 +115,21 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
           )}
         </Columns>
       ) : feed.loaded && !feed.failed ? (
-        <EmptyState {...EMPTY[view]} />
+        <EmptyState {...EMPTY_STATES[view]} />
       ) : (
         <KdsSkeleton />
       )}
       {/* When a ticket disappears, the next ticket moves under the finger, so ignore taps for a moment. */}
-      <SlipGuard key={`${moves}:${deliverable}`} />
+      <SlipGuard key={`${moves}:${deliverableIds}`} />
     </Screen>
   );
 }
 
 type ChipsProps = { tabs: StationTab[]; value: StationChoice; onChange: (station: StationChoice) => void };
 
-function StationChips({ tabs, ...choice }: ChipsProps) {
+function StationChips({ tabs, ...selection }: ChipsProps) {
   const { danger } = useUi().color;
-  const markOf = ({ rush, late, color }: StationTab) =>
+  const chipIcon = ({ rush, late, color }: StationTab) =>
     rush + late > 0 ? (
       <Icon name="alert-circle" size={15} color={danger} />
     ) : (
@@ -141,9 +141,9 @@ function StationChips({ tabs, ...choice }: ChipsProps) {
         key: tab.id,
         label: tab.id === 'ALL' ? tab.name : verbatim(tab.name),
         count: tab.open,
-        icon: markOf(tab),
+        icon: chipIcon(tab),
       }))}
-      {...choice}
+      {...selection}
     />
   );
 }

@@ -11,34 +11,34 @@ import { LANES, type Lane } from './orderLanesModel';
 
 export const SIDE_BY_SIDE_FROM = 860;
 
-type Props = { orders: PosOrder[]; only?: Lane; width: number; children: (order: PosOrder) => ReactNode };
+type Props = { orders: PosOrder[]; onlyLane?: Lane; width: number; children: (order: PosOrder) => ReactNode };
 
-/** Shows the orders in three lanes, one for each status. If `only` is set, shows only this lane. */
-export function LaneBoard({ orders, only, width, children }: Props) {
+/** Shows the orders in three lanes, one for each status. If `onlyLane` is set, shows only this lane. */
+export function LaneBoard({ orders, onlyLane, width, children }: Props) {
   const { color, radius } = useUi();
-  const beside = !only && width >= SIDE_BY_SIDE_FROM;
+  const isSideBySide = !onlyLane && width >= SIDE_BY_SIDE_FROM;
   const ordersIn = (lane: Lane) => orders.filter(({ status }) => status === lane.status);
   const ticketsOf = (lane: Lane) =>
     ordersIn(lane).length > 0 && (
-      <Columns items={ordersIn(lane)} count={beside ? 1 : columnsFor(width, [520, 760, 1100])}>
+      <Columns items={ordersIn(lane)} count={isSideBySide ? 1 : columnsFor(width, [520, 760, 1100])}>
         {children}
       </Columns>
     );
 
-  if (only)
+  if (onlyLane)
     return (
-      ticketsOf(only) || (
+      ticketsOf(onlyLane) || (
         <EmptyState
-          icon={only.icon}
-          title={only.emptyText}
+          icon={onlyLane.icon}
+          title={onlyLane.emptyText}
           subtitle="Showing only paid orders that are ready for the kitchen workflow."
         />
       )
     );
   return (
-    <View style={beside ? styles.beside : styles.below}>
+    <View style={isSideBySide ? styles.beside : styles.below}>
       {LANES.map((lane) => (
-        <View key={lane.status} style={[styles.lane, beside && styles.grow]}>
+        <View key={lane.status} style={[styles.lane, isSideBySide && styles.grow]}>
           <View style={styles.head}>
             <IconWell icon={lane.icon} tone={lane.tone} />
             <View style={styles.grow}>

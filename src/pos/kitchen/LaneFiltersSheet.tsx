@@ -20,12 +20,12 @@ export function LaneFiltersSheet({ visible, filters, onChange, onClose }: Props)
   const openCalendar = (end: 'from' | 'to') =>
     setCalendar({ open: true, end, month: monthOf(filters[end] || posDay(Date.now())!) });
   const closeCalendar = () => setCalendar({ ...calendar, open: false });
-  function pick(day: string) {
+  function pickDay(day: string) {
     onChange(withDay(filters, calendar.end, day));
     closeCalendar();
   }
 
-  const chips = (name: 'type' | 'date', choices: { key: string; label: string }[]) => (
+  const renderChips = (name: 'type' | 'date', choices: { key: string; label: string }[]) => (
     <View style={styles.chips}>
       {choices.map(({ key, label }) => (
         <Chip key={key} label={label} active={filters[name] === key} onPress={() => onChange({ ...filters, [name]: key })} />
@@ -36,8 +36,8 @@ export function LaneFiltersSheet({ visible, filters, onChange, onClose }: Props)
   return (
     <>
       <Sheet visible={visible} onClose={onClose} title="Filters" footer={<Button label="Close" onPress={onClose} />}>
-        <Field label="Order type">{chips('type', TYPE_FILTERS)}</Field>
-        <Field label="Date">{chips('date', DATE_FILTERS)}</Field>
+        <Field label="Order type">{renderChips('type', TYPE_FILTERS)}</Field>
+        <Field label="Date">{renderChips('date', DATE_FILTERS)}</Field>
         {filters.date === 'CUSTOM' && (
           <View style={styles.row}>
             <DayField label="Date From" day={filters.from} onPress={() => openCalendar('from')} />
@@ -52,7 +52,7 @@ export function LaneFiltersSheet({ visible, filters, onChange, onClose }: Props)
         title={calendar.end === 'from' ? 'Select Start Date' : 'Select End Date'}
         footer={
           <View style={styles.row}>
-            <Button variant="surface" label="Clear" onPress={() => pick('')} style={styles.grow} />
+            <Button variant="surface" label="Clear" onPress={() => pickDay('')} style={styles.grow} />
             <Button label="Close" onPress={closeCalendar} style={styles.grow} />
           </View>
         }
@@ -61,7 +61,7 @@ export function LaneFiltersSheet({ visible, filters, onChange, onClose }: Props)
           month={calendar.month}
           onMonth={(month) => setCalendar({ ...calendar, month })}
           selected={filters[calendar.end]}
-          onPick={pick}
+          onPick={pickDay}
         />
       </Sheet>
     </>

@@ -40,31 +40,31 @@ export function LegacyKitchenDisplay() {
 function OrderLanes() {
   const { color, space } = useUi();
   const t = useTranslate();
-  const roomy = useTablet();
+  const isTablet = useTablet();
   const openTab = useOpenTab();
   const { width, onLayout } = useMeasuredWidth();
   const now = useTick(60_000, Date.now);
   const { orders, loading, failed, load, movingId, move } = useLaneOrders();
   const [search, setSearch] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
-  const [filtering, setFiltering] = useState(false);
+  const [isFilterOpen, setFilterOpen] = useState(false);
   const [lane, setLane] = useState('ALL');
-  const [opened, setOpened] = useState<PosOrder>();
+  const [openedOrder, setOpenedOrder] = useState<PosOrder>();
   const [orderToMove, setOrderToMove] = useState<PosOrder>();
-  const [inFull, setInFull] = useState<number>();
+  const [fullDetailId, setFullDetailId] = useState<number>();
 
-  const shown = useMemo(() => shownOrders(orders, filters, search, now, t), [orders, filters, search, now, t]);
-  const ask = useCallback((order: PosOrder) => movingId === undefined && setOrderToMove(order), [movingId]);
+  const visibleOrders = useMemo(() => shownOrders(orders, filters, search, now, t), [orders, filters, search, now, t]);
+  const askToMove = useCallback((order: PosOrder) => movingId === undefined && setOrderToMove(order), [movingId]);
   const hasOrders = orders.length > 0;
-  const changedFilters = Number(filters.type !== NO_FILTERS.type) + Number(filters.date !== NO_FILTERS.date);
+  const changedFilterCount = Number(filters.type !== NO_FILTERS.type) + Number(filters.date !== NO_FILTERS.date);
   const chips = LANES.map(({ status, label }) => ({
     key: status as string,
     label,
-    count: shown.filter((order) => order.status === status).length,
+    count: visibleOrders.filter((order) => order.status === status).length,
   }));
 
-  const size = roomy ? 48 : 36;
-  const toOrders = { icon: 'file-text', label: 'Orders', onPress: () => openTab('Transaction') };
+  const size = isTablet ? 48 : 36;
+  const ordersLink = { icon: 'file-text', label: 'Orders', onPress: () => openTab('Transaction') };
   const tools = (
     <>
       <IconButton
@@ -73,7 +73,7 @@ function OrderLanes() {
         size={size}
         onPress={load}
       />
-      {width >= SIDE_BY_SIDE_FROM ? <Button variant="surface" {...toOrders} /> : <IconButton size={size} {...toOrders} />}
+      {width >= SIDE_BY_SIDE_FROM ? <Button variant="surface" {...ordersLink} /> : <IconButton size={size} {...ordersLink} />}
     </>
   );
   const header = (
@@ -82,19 +82,19 @@ function OrderLanes() {
         <SearchField
           value={search}
           onChangeText={setSearch}
-          placeholder={roomy ? 'Search sales no, customer, or table' : 'Order no, customer, table'}
+          placeholder={isTablet ? 'Search sales no, customer, or table' : 'Order no, customer, table'}
           style={styles.grow}
         />
-        <IconButton icon="sliders" label="Filters" size={48} badge={changedFilters} onPress={() => setFiltering(true)} />
-        {roomy && tools}
+        <IconButton icon="sliders" label="Filters" size={48} badge={changedFilterCount} onPress={() => setFilterOpen(true)} />
+        {isTablet && tools}
       </View>
-      <ChipRow items={[{ key: 'ALL', label: 'All', count: shown.length }, ...chips]} value={lane} onChange={setLane} />
+      <ChipRow items={[{ key: 'ALL', label: 'All', count: visibleOrders.length }, ...chips]} value={lane} onChange={setLane} />
       <View style={[styles.row, { paddingHorizontal: space.page }]}>
         <Icon name="calendar" size={14} color={color.muted} />
         <Txt v="small" style={styles.grow}>
           {filtersText(filters, t)}
         </Txt>
-        {!roomy && tools}
+        {!isTablet && tools}
       </View>
       {failed && hasOrders && <Banner tone="danger" icon="wifi-off" message="Orders could not be loaded" />}
     </View>
@@ -107,24 +107,26 @@ function OrderLanes() {
       ) : !hasOrders && failed ? (
         <NotLoaded title="Orders could not be loaded" onRetry={load} />
       ) : (
-        <LaneBoard orders={shown} only={laneOf(lane)} width={width}>
-          {(order) => <OrderTicket order={order} now={now} moving={order.id === movingId} onOpen={setOpened} onNext={ask} />}
+        <LaneBoard orders={visibleOrders} onlyLane={laneOf(lane)} width={width}>
+          {(order) => (
+            <OrderTicket order={order} now={now} moving={order.id === movingId} onOpen={setOpenedOrder} onNext={askToMove} />
+          )}
         </LaneBoard>
       )}
       <LaneOrderSheet
-        order={opened && (orders.find(({ id }) => id === opened.id) ?? opened)}
+        order={openedOrder && (orders.find(({ id }) => id === openedOrder.id) ?? openedOrder)}
         now={now}
-        moving={!!opened && opened.id === movingId}
-        onNext={ask}
+        moving={!!openedOrder && openedOrder.id === movingId}
+        onNext={askToMove}
         onFullDetail={({ id }) => {
-          setOpened(undefined);
-          setInFull(id);
+          setOpenedOrder(undefined);
+          setFullDetailId(id);
         }}
-        onClose={() => setOpened(undefined)}
+        onClose={() => setOpenedOrder(undefined)}
       />
       <ConfirmMoveSheet order={orderToMove} onConfirm={move} onClose={() => setOrderToMove(undefined)} />
-      <LaneFiltersSheet visible={filtering} filters={filters} onChange={setFilters} onClose={() => setFiltering(false)} />
-      <TransactionDetailModal isOpen={!!inFull} salesId={inFull} onClose={() => setInFull(undefined)} />
+      <LaneFiltersSheet visible={isFilterOpen} filters={filters} onChange={setFilters} onClose={() => setFilterOpen(false)} />
+      <TransactionDetailModal isOpen={!!fullDetailId} salesId={fullDetailId} onClose={() => setFullDetailId(undefined)} />
     </Screen>
   );
 }

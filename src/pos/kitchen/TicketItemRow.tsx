@@ -10,15 +10,15 @@ import { useTranslate } from '@/pos/language/useTranslate';
 import { isClosedItem, itemTitle, type KitchenTicketItem, modifierLines, nextItemStatus } from './ticketModel';
 import { CookNote, Quantity, Tag } from './ticketParts';
 
-type Look = { label: string; tone?: PillTone; icon: string };
-const LOOKS: Partial<Record<string, Look>> = {
+type StatusLook = { label: string; tone?: PillTone; icon: string };
+const STATUS_LOOKS: Partial<Record<string, StatusLook>> = {
   PREPARING: { label: 'Preparing', tone: 'warning', icon: 'loader' },
   READY: { label: 'Ready', tone: 'success', icon: 'check-circle' },
   SERVED: { label: 'Served', tone: 'neutral', icon: 'check' },
   CANCELED: { label: 'Canceled', icon: 'x-circle' },
   VOID: { label: 'Void', icon: 'x-circle' },
 };
-const NEW: Look = { label: 'New', tone: 'neutral', icon: 'circle' };
+const NEW_LOOK: StatusLook = { label: 'New', tone: 'neutral', icon: 'circle' };
 
 type Props = {
   item: KitchenTicketItem;
@@ -30,7 +30,7 @@ type Props = {
 export const TicketItemRow = memo(function TicketItemRow({ item, onStep }: Props) {
   const { color, radius } = useUi();
   const t = useTranslate();
-  const { label, tone, icon } = LOOKS[item.status] ?? NEW;
+  const { label, tone, icon } = STATUS_LOOKS[item.status] ?? NEW_LOOK;
   const closed = isClosedItem(item);
   const done = closed || item.status === 'READY' || item.status === 'SERVED';
   return (
@@ -46,8 +46,8 @@ export const TicketItemRow = memo(function TicketItemRow({ item, onStep }: Props
           <Txt v="bodyBold" color={done ? color.muted : undefined} style={closed && styles.struck}>
             {verbatim(itemTitle(item))}
           </Txt>
-          {modifierLines(item).map((line, place) => (
-            <Txt key={place} v="small">
+          {modifierLines(item).map((line, index) => (
+            <Txt key={index} v="small">
               {line}
             </Txt>
           ))}

@@ -28,7 +28,7 @@ const BUMPS: Record<string, { label: string; variant: ButtonVariant }> = {
   READY: { label: 'Ready', variant: 'success' },
   SERVED: { label: 'Served', variant: 'ink' },
 };
-const URGENCY = { rush: 'danger', late: 'danger', warn: 'warning', ok: 'neutral' } as const;
+const TONE_COLORS = { rush: 'danger', late: 'danger', warn: 'warning', ok: 'neutral' } as const;
 
 type Props = { ticket: KitchenTicket; tone: TicketTone; loadedAt: number; served: boolean; actions: TicketActions };
 
@@ -36,13 +36,13 @@ type Props = { ticket: KitchenTicket; tone: TicketTone; loadedAt: number; served
 export const TicketTile = memo(function TicketTile({ ticket, tone, loadedAt, served, actions }: Props) {
   const { color } = useUi();
   const t = useTranslate();
-  const urgency = URGENCY[tone];
-  const ofStation = { backgroundColor: ticket.station_color || color.primary };
+  const urgency = TONE_COLORS[tone];
+  const stationFill = { backgroundColor: ticket.station_color || color.primary };
   const guests = Number(ticket.guest_count) > 0 && `${ticket.guest_count} ${t('guests')}`;
-  const solid = { bg: color.danger, fg: color.onDanger };
+  const solidColors = { bg: color.danger, fg: color.onDanger };
   return (
     <Card padded={false} style={[styles.tile, urgency !== 'neutral' && { borderWidth: 2, borderColor: color[urgency] }]}>
-      <View style={[styles.strip, ofStation]} />
+      <View style={[styles.strip, stationFill]} />
       <View style={styles.body}>
         <View style={styles.row}>
           <View style={styles.grow}>
@@ -50,7 +50,7 @@ export const TicketTile = memo(function TicketTile({ ticket, tone, loadedAt, ser
               {ticketHeader(ticket, t)}
             </Txt>
             <View style={styles.row}>
-              <View style={[styles.dot, ofStation]} />
+              <View style={[styles.dot, stationFill]} />
               <Txt v="small" numberOfLines={1} style={styles.grow}>
                 {verbatim([ticket.station_name, guests].filter(Boolean).join(' · '))}
               </Txt>
@@ -60,13 +60,13 @@ export const TicketTile = memo(function TicketTile({ ticket, tone, loadedAt, ser
         </View>
         {(urgency === 'danger' || !!ticket.unpaid) && (
           <View style={styles.row}>
-            {tone === 'rush' && <Tag icon="zap" label="RUSH" tone={solid} />}
-            {tone === 'late' && <Tag icon="alert-triangle" label="LATE" tone={solid} />}
+            {tone === 'rush' && <Tag icon="zap" label="RUSH" tone={solidColors} />}
+            {tone === 'late' && <Tag icon="alert-triangle" label="LATE" tone={solidColors} />}
             {!!ticket.unpaid && <Tag label="Unpaid" tone="warning" />}
           </View>
         )}
         {ticket.items?.map((item) => (
-          <TicketItemRow key={item.id} item={item} onStep={served ? undefined : actions.step} />
+          <TicketItemRow key={item.id} item={item} onStep={served ? undefined : actions.advanceItem} />
         ))}
         {served ? (
           <Button variant="soft" icon="rotate-ccw" label="Recall" onPress={() => actions.recall(ticket)} />
@@ -82,8 +82,8 @@ export const TicketTile = memo(function TicketTile({ ticket, tone, loadedAt, ser
 function ElapsedTimer({ ticket, loadedAt, tone }: Pick<Props, 'ticket' | 'loadedAt' | 'tone'>) {
   const t = useTranslate();
   const now = useTick(1000);
-  const waited = formatElapsed(liveElapsedSeconds(ticket, loadedAt, now), t);
-  return <Tag large icon="clock" label={waited} tone={URGENCY[tone]} />;
+  const waitingTime = formatElapsed(liveElapsedSeconds(ticket, loadedAt, now), t);
+  return <Tag large icon="clock" label={waitingTime} tone={TONE_COLORS[tone]} />;
 }
 
 function TicketButtons({ ticket, actions }: Pick<Props, 'ticket' | 'actions'>) {

@@ -17,7 +17,7 @@ jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/prin
 const vibrate = jest.spyOn(Vibration, 'vibrate').mockImplementation(() => {});
 const { store } = testShop();
 
-function order(name: string, status = 'PAID') {
+function sendOrder(name: string, status = 'PAID') {
   const shop = store.find('shops', 2)!;
   const products = [{ id: rowAtKenanga('products', 'product_name', name).id, qty: 1 }];
   const sale = recordSale(testShop(), shop, { products }, { status });
@@ -33,7 +33,7 @@ beforeEach(() => {
 afterEach(() => act(resetTill));
 
 test('a ticket can be cooked, served, delivered and recalled, and the device vibrates for a new ticket unless the board is muted', async () => {
-  const { sale, item } = order('Karedok');
+  const { sale, item } = sendOrder('Karedok');
   await openAtKenanga(KitchenDisplay);
   await press('Karedok New');
   await waitFor(() => expect(item.status).toBe('PREPARING'));
@@ -44,11 +44,11 @@ test('a ticket can be cooked, served, delivered and recalled, and the device vib
   await screen.findByText('All clear');
   expect([sale.status, vibrate.mock.calls.length]).toEqual(['DELIVERED', 0]);
 
-  order('Es Jeruk');
+  sendOrder('Es Jeruk');
   await hear('KITCHEN-2');
   await screen.findByText('Es Jeruk');
   await press('Mute');
-  order('Colenak');
+  sendOrder('Colenak');
   await hear('KITCHEN-2');
   await screen.findByText('Colenak');
   expect(vibrate).toHaveBeenCalledTimes(1);
@@ -61,12 +61,12 @@ test('a ticket can be cooked, served, delivered and recalled, and the device vib
 });
 
 test('a second tap is ignored when a ticket disappears, but not when a new ticket comes last', async () => {
-  const { item } = order('Karedok');
+  const { item } = sendOrder('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
   const guard = () => screen.queryByTestId('slip-guard', { includeHiddenElements: true });
   await waitFor(() => expect(guard()).toBeNull());
-  order('Es Jeruk');
+  sendOrder('Es Jeruk');
   await hear('KITCHEN-2');
   await screen.findByText('Es Jeruk');
   expect(guard()).toBeNull();
@@ -77,7 +77,7 @@ test('a second tap is ignored when a ticket disappears, but not when a new ticke
 });
 
 test('an order that was canceled after all its dishes were served is not marked as delivered', async () => {
-  const { sale } = order('Karedok');
+  const { sale } = sendOrder('Karedok');
   await openAtKenanga(KitchenDisplay);
   for (const step of ['Start', 'Ready', 'Served']) await press(`Bump · ${step}`);
   await screen.findByText('Mark delivered');
@@ -90,7 +90,7 @@ test('an order that was canceled after all its dishes were served is not marked 
 });
 
 test('the board undoes a step if another device has changed the dish since, or if the back end refuses the step', async () => {
-  const { item } = order('Karedok');
+  const { item } = sendOrder('Karedok');
   await openAtKenanga(KitchenDisplay, 'dapur');
   await screen.findByText('Karedok');
   item.status = 'READY';
@@ -105,14 +105,14 @@ test('the board undoes a step if another device has changed the dish since, or i
 });
 
 test('if the back end refuses to rush a ticket, only this change is undone, even if the board cannot be re-read', async () => {
-  order('Karedok');
+  sendOrder('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
   let refuse = () => {};
   intercept(/rush/, () => new Promise((resolve) => (refuse = () => resolve(new Response('{"status":false}')))));
   await press('Rush');
   await screen.findByText('RUSH');
-  order('Es Jeruk');
+  sendOrder('Es Jeruk');
   await hear('KITCHEN-2');
   await screen.findByText('Es Jeruk');
   intercept(/tickets\?/, noConnection);
@@ -123,7 +123,7 @@ test('if the back end refuses to rush a ticket, only this change is undone, even
 });
 
 test('after a lost response the board is re-read, and the step is not sent again', async () => {
-  const { item } = order('Karedok');
+  const { item } = sendOrder('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
   intercept(/(status|recall)$/, loseResponse);
@@ -140,8 +140,8 @@ test('after a lost response the board is re-read, and the step is not sent again
 });
 
 test('a failed read keeps the board, and a late response for another station is ignored', async () => {
-  order('Karedok');
-  order('Es Jeruk');
+  sendOrder('Karedok');
+  sendOrder('Es Jeruk');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
   const restore = intercept(/tickets\?/, noConnection);
@@ -164,7 +164,7 @@ test('a failed read keeps the board, and a late response for another station is 
 });
 
 test('a ticket is printed even if the back end returns no text for it, and only once for a double tap', async () => {
-  const { item } = order('Karedok');
+  const { item } = sendOrder('Karedok');
   await openAtKenanga(KitchenDisplay);
   await press('Print');
   await screen.findByText('Bluetooth thermal printer is not enabled. Please set it in Settings.');
@@ -179,7 +179,7 @@ test('a ticket is printed even if the back end returns no text for it, and only 
 });
 
 test('if the served tickets cannot be read, the open tickets are not shown in their place', async () => {
-  order('Karedok');
+  sendOrder('Karedok');
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
   intercept(/status=SERVED/, noConnection);
@@ -204,11 +204,11 @@ describe('without stations', () => {
   });
 
   test('a new order appears although the ready orders could not be read, and the failed read is retried', async () => {
-    order('Karedok');
+    sendOrder('Karedok');
     await openAtKenanga(KitchenDisplay);
     await screen.findAllByText('Start Cooking');
     jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-    const { sale } = order('Es Jeruk');
+    const { sale } = sendOrder('Es Jeruk');
     const restore = intercept(/status:in=DELIVERED/, noConnection);
     await hear('ORDER-NEW-2');
     await screen.findByText('Orders could not be loaded');
@@ -219,7 +219,7 @@ describe('without stations', () => {
   });
 
   test('cashiers move paid orders from lane to lane, and a failed read does not empty the lanes', async () => {
-    const { sale } = order('Karedok');
+    const { sale } = sendOrder('Karedok');
     const [line] = store.where('sales_detail', 'sales_id', sale.id);
     line.addon_data = { 1: { addon_details: { 1: { addon_detail_name: 'Tanpa kacang' } } } };
     Object.assign(line, { qty: 3, refunded_qty: 1 });
@@ -250,7 +250,7 @@ describe('without stations', () => {
   });
 
   test('an order that another device has moved to a later lane is not moved back', async () => {
-    const { sale } = order('Karedok');
+    const { sale } = sendOrder('Karedok');
     await openAtKenanga(KitchenDisplay);
     await type('Search sales no, customer, or table', sale.sales_no);
     await press('Start Cooking');

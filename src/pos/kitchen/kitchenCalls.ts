@@ -15,14 +15,14 @@ export const kitchenTickets = (callback: PosCallback<KitchenTicket[]>, context: 
 export const kitchenTicketPrint = (callback: PosCallback<KitchenPrintPayload>, target: Target, width = TICKET_WIDTH) =>
   call('get', `api/kitchen/tickets/${part(target.id)}/print?width=${width}`, callback, target);
 
-const write =
-  <Body extends object = Record<string, never>>(of: 'items' | 'tickets', action: string) =>
+const writeRequest =
+  <Body extends object = Record<string, never>>(resource: 'items' | 'tickets', action: string) =>
   (callback: PosCallback<KitchenTransitionResult>, target: Target, body?: Body) =>
-    call('post', `api/kitchen/${of}/${part(target.id)}/${action}`, callback, target, { body });
+    call('post', `api/kitchen/${resource}/${part(target.id)}/${action}`, callback, target, { body });
 
 /** `from` is the status on this screen. If another device has changed it, the response has the HTTP status 409. */
-export const kitchenItemStatus = write<{ status: string; from: string }>('items', 'status');
-export const kitchenTicketStatus = write<{ status: string }>('tickets', 'status');
-export const kitchenTicketRecall = write('tickets', 'recall');
-export const kitchenTicketRush = write<{ rush: boolean }>('tickets', 'rush');
-export const kitchenTicketPrinted = write('tickets', 'printed');
+export const kitchenItemStatus = writeRequest<{ status: string; from: string }>('items', 'status');
+export const kitchenTicketStatus = writeRequest<{ status: string }>('tickets', 'status');
+export const kitchenTicketRecall = writeRequest('tickets', 'recall');
+export const kitchenTicketRush = writeRequest<{ rush: boolean }>('tickets', 'rush');
+export const kitchenTicketPrinted = writeRequest('tickets', 'printed');

@@ -1,7 +1,7 @@
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { translateText } from '@/pos/phrases/translate';
 import { optimisticRecallTicket } from '@/pos/shelf/optimisticRecallTicket';
-import { contentsOf, NO_FILTERS, shownOrders, waitingOf, withDay } from './orderLanesModel';
+import { countsText, NO_FILTERS, shownOrders, waitingTime, withDay } from './orderLanesModel';
 import {
   applyTransitionResult,
   deriveTicketStatus,
@@ -17,11 +17,11 @@ import {
   ticketTone,
 } from './ticketModel';
 
-function ticketOf(statuses: string, id = 1, more?: Partial<KitchenTicket>): KitchenTicket {
+function makeTicket(statuses: string, id = 1, more?: Partial<KitchenTicket>): KitchenTicket {
   const items = statuses.split(' ').map((status, i) => ({ id: id * 10 + i, qty: 1, name: 'Soto', status }));
   return { id, items, status: deriveTicketStatus(items), ...more };
 }
-const shown = ({ status, items }: KitchenTicket) => `${status}: ${items!.map((item) => item.status).join(' ')}`;
+const statusText = ({ status, items }: KitchenTicket) => `${status}: ${items!.map((item) => item.status).join(' ')}`;
 
 test.each([
   ['NEW NEW VOID', 'NEW', 'PREPARING: PREPARING PREPARING VOID', 'NEW: NEW NEW VOID'],
@@ -31,28 +31,28 @@ test.each([
   ['SERVED CANCELED', 'SERVED', null, 'READY: READY CANCELED'],
   ['CANCELED VOID', 'CANCELED', null, 'CANCELED: CANCELED VOID'],
 ])('a ticket with the items %s has the status %s; its next step: %s, its recall: %s', (items, status, bumped, recalled) => {
-  const [ticket, other] = [ticketOf(items), ticketOf('PREPARING', 2)];
+  const [ticket, other] = [makeTicket(items), makeTicket('PREPARING', 2)];
   const next = nextTicketStatus(ticket);
   expect(ticket.status).toBe(status);
-  expect(next && shown(optimisticTicket([ticket, other], 1, next)[0])).toBe(bumped);
+  expect(next && statusText(optimisticTicket([ticket, other], 1, next)[0])).toBe(bumped);
   const [after, untouched] = optimisticRecallTicket([ticket, other], 1);
-  expect(shown(after)).toBe(recalled);
+  expect(statusText(after)).toBe(recalled);
   expect(untouched).toBe(other);
 });
 
 test('a response can change items of several tickets, or none', () => {
-  const tickets = [ticketOf('NEW NEW'), ticketOf('READY', 2)];
+  const tickets = [makeTicket('NEW NEW'), makeTicket('READY', 2)];
   const items = [
     { id: 10, to: 'READY' },
     { id: 20, to: 'SERVED' },
   ];
-  expect(applyTransitionResult(tickets, { items }).map(shown)).toEqual(['PREPARING: READY NEW', 'SERVED: SERVED']);
+  expect(applyTransitionResult(tickets, { items }).map(statusText)).toEqual(['PREPARING: READY NEW', 'SERVED: SERVED']);
   expect(applyTransitionResult(tickets, { items: [{ id: 10 }, { to: 'READY' }] })).toBe(tickets);
 });
 
 test('the waiting time continues from the value in the response', () => {
-  expect(liveElapsedSeconds(ticketOf('NEW', 1, { elapsed_seconds: 0, elapsed_minutes: 9 }), 1000, 3999)).toBe(2);
-  expect(liveElapsedSeconds(ticketOf('NEW', 1, { elapsed_seconds: null, elapsed_minutes: 2 }), 5000, 0)).toBe(120);
+  expect(liveElapsedSeconds(makeTicket('NEW', 1, { elapsed_seconds: 0, elapsed_minutes: 9 }), 1000, 3999)).toBe(2);
+  expect(liveElapsedSeconds(makeTicket('NEW', 1, { elapsed_seconds: null, elapsed_minutes: 2 }), 5000, 0)).toBe(120);
   expect([0, 75, 3599, 3725, -4, 'x'].map((each) => formatElapsed(each))).toEqual([
     '0:00',
     '1:15',
@@ -72,7 +72,7 @@ test.each([
   [{ late: true, rush: true }, 0, 'rush'],
   [{ status: 'SERVED', rush: true }, 0, 'ok'],
 ])('with %j, the colour of a ticket after %i seconds is "%s"', (more, elapsed, tone) => {
-  expect(ticketTone(ticketOf('NEW', 1, more), elapsed)).toBe(tone);
+  expect(ticketTone(makeTicket('NEW', 1, more), elapsed)).toBe(tone);
 });
 
 test('rushed tickets come first, then late ones, then those that have waited longest', () => {
@@ -81,14 +81,14 @@ test('rushed tickets come first, then late ones, then those that have waited lon
     { elapsed_seconds: 500 },
     { elapsed_seconds: 70, target_minutes: 1 },
     { elapsed_seconds: 1, rush: true },
-  ].map((more, i) => ticketOf('NEW', i + 1, more));
+  ].map((more, i) => makeTicket('NEW', i + 1, more));
   expect(sortTickets(tickets).map(({ id }) => id)).toEqual([4, 3, 2, 1]);
 });
 
 test('a ticket header names the table or the order type, and a station that is switched off has no tab', () => {
-  expect(ticketHeader(ticketOf('NEW', 1, { order_type: 'DINE_IN', sales_no: 'INV-7-0042' }))).toBe('DINE IN · #0042');
-  expect(ticketHeader(ticketOf('NEW', 1, { order_type: 'TAKEAWAY' }), (word) => translateText(word, 'id'))).toBe('BAWA PULANG');
-  expect(ticketHeader(ticketOf('NEW', 1, { table_number: 4, rounds_total: 2 }))).toBe('Table 4 · Round 1');
+  expect(ticketHeader(makeTicket('NEW', 1, { order_type: 'DINE_IN', sales_no: 'INV-7-0042' }))).toBe('DINE IN · #0042');
+  expect(ticketHeader(makeTicket('NEW', 1, { order_type: 'TAKEAWAY' }), (word) => translateText(word, 'id'))).toBe('BAWA PULANG');
+  expect(ticketHeader(makeTicket('NEW', 1, { table_number: 4, rounds_total: 2 }))).toBe('Table 4 · Round 1');
   const stations = [
     { id: 1, name: 'Bar', sort_order: 2, open_tickets: 3 },
     { id: 2, name: 'Off', is_active: '0', open_tickets: 9 },
@@ -107,7 +107,7 @@ test('a ticket header names the table or the order type, and a station that is s
 });
 
 describe('the lanes', () => {
-  const asIs = (text: string) => text;
+  const untranslated = (text: string) => text;
   const now = new Date(2025, 2, 10, 12).getTime();
   // The back end sends UTC times without a zone.
   const ago = (minutes: number) => new Date(now - minutes * 60_000).toISOString().slice(0, 19);
@@ -132,7 +132,7 @@ describe('the lanes', () => {
     [{ date: 'CUSTOM' }, ' TERAS ', [3]],
     [{ date: 'CUSTOM' }, 'takeaway', [3, 1]],
   ])('the filters %j and the search "%s" keep the orders %j', (filters, search, ids) => {
-    expect(shownOrders(orders, { ...NO_FILTERS, ...filters }, search, now, asIs).map(({ id }) => id)).toEqual(ids);
+    expect(shownOrders(orders, { ...NO_FILTERS, ...filters }, search, now, untranslated).map(({ id }) => id)).toEqual(ids);
   });
 
   test("one minute after midnight, the filter for today still shows the evening's unfinished orders", () => {
@@ -144,14 +144,16 @@ describe('the lanes', () => {
       { id: 8, status: 'DELIVERED', created_at: sentAt(20) },
       { id: 9, status: 'PAID', created_at: sentAt(DAY) },
     ];
-    const shownAt = (time: number) => shownOrders(evening, NO_FILTERS, '', time, asIs).map(({ id }) => id);
+    const shownAt = (time: number) => shownOrders(evening, NO_FILTERS, '', time, untranslated).map(({ id }) => id);
     expect([shownAt(night), shownAt(night + 7 * 3_600_000)]).toEqual([[7, 6], []]);
   });
 
   test('the colour of the waiting time turns to warning after 15 minutes and to danger after 30', () => {
-    const waits = [14, 15, 30, 75].map((minutes) => Object.values(waitingOf({ created_at: ago(minutes) }, now, asIs)).join(' '));
+    const waits = [14, 15, 30, 75].map((minutes) =>
+      Object.values(waitingTime({ created_at: ago(minutes) }, now, untranslated)).join(' '),
+    );
     expect(waits).toEqual(['14 min neutral', '15 min warning', '30 min danger', '1h 15m danger']);
-    expect(contentsOf({ sales_detail: [{ qty: 1 }] }, asIs)).toBe('1 item · 0 notes');
+    expect(countsText({ sales_detail: [{ qty: 1 }] }, untranslated)).toBe('1 item · 0 notes');
   });
 
   test('if one end of a date range passes the other, both ends become the same day', () => {

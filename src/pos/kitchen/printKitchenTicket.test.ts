@@ -22,9 +22,9 @@ test('a note on a ticket can neither send commands to the printer nor look like 
   ];
   const ticket = { id: 1, status: 'NEW', station_name: 'Bar', table_number: 'A3', sales_no: 'INV-42', rush: true, items };
   expect(await printKitchenTicket(fallbackPrintPayload(ticket))).toEqual({ ok: true });
-  const left = ['Table A3 - #42', '-'.repeat(32), '2x Cafe (Es)', '  + Gula x2', '  + Susu', '  ! x?@ 2x Iga'];
+  const rows = ['Table A3 - #42', '-'.repeat(32), '2x Cafe (Es)', '  + Gula x2', '  + Susu', '  ! x?@ 2x Iga'];
   expect(paper.text).toBe(
-    `${INIT}${CENTRE}${DOUBLE}BAR\r\n${PLAIN}${CENTRE}*** RUSH ***\r\n${left.map((line) => `${LEFT}${line}\r\n`).join('')}${FEED}`,
+    `${INIT}${CENTRE}${DOUBLE}BAR\r\n${PLAIN}${CENTRE}*** RUSH ***\r\n${rows.map((line) => `${LEFT}${line}\r\n`).join('')}${FEED}`,
   );
 });
 

@@ -50,8 +50,8 @@ export type KitchenTransitionResult = {
 export type TicketTone = 'rush' | 'late' | 'warn' | 'ok';
 
 export const ITEM_FLOW: Readonly<Record<string, string>> = { NEW: 'PREPARING', PREPARING: 'READY', READY: 'SERVED' };
-const STEPS = ['NEW', 'PREPARING', 'READY', 'SERVED'];
-const MOVED_BY = new Map([
+const ITEM_STATUSES = ['NEW', 'PREPARING', 'READY', 'SERVED'];
+const STATUSES_BEFORE = new Map([
   ['PREPARING', ['NEW']],
   ['READY', ['NEW', 'PREPARING']],
   ['SERVED', ['READY']],
@@ -75,21 +75,21 @@ export function deriveTicketStatus(items: WithItems['items']): string {
 export const nextTicketStatus = ({ items }: WithItems): string | null => nextItemStatus(deriveTicketStatus(items));
 
 export const itemsMovedBy = (ticket: WithItems, target: string): KitchenTicketItem[] =>
-  liveItems(ticket).filter(({ status }) => MOVED_BY.get(target)?.includes(status));
+  liveItems(ticket).filter(({ status }) => STATUSES_BEFORE.get(target)?.includes(status));
 
 type Move = [itemId: number, to: string];
 
 /** Returns the changes of a recall: the items with the most advanced status go back to the previous status. */
 export function recallMoves(ticket: WithItems): Move[] {
   const items = liveItems(ticket);
-  const furthest = Math.max(0, ...items.map(({ status }) => STEPS.indexOf(status)));
+  const furthest = Math.max(0, ...items.map(({ status }) => ITEM_STATUSES.indexOf(status)));
   return items.flatMap(({ id, status }): Move[] =>
-    furthest > 0 && status === STEPS[furthest] ? [[id, STEPS[furthest - 1]]] : [],
+    furthest > 0 && status === ITEM_STATUSES[furthest] ? [[id, ITEM_STATUSES[furthest - 1]]] : [],
   );
 }
 
 /** Returns unchanged tickets and items as the same objects, so that their tiles do not re-render. */
-function withMoves(tickets: KitchenTicket[], moves: Move[]): KitchenTicket[] {
+function applyMoves(tickets: KitchenTicket[], moves: Move[]): KitchenTicket[] {
   if (moves.length === 0) return tickets;
   const targets = new Map(moves);
   return tickets.map((ticket) => {
@@ -99,19 +99,19 @@ function withMoves(tickets: KitchenTicket[], moves: Move[]): KitchenTicket[] {
   });
 }
 
-const ticketOf = (tickets: KitchenTicket[], ticketId: number): WithItems => tickets.find(({ id }) => id === ticketId) ?? {};
+const findTicket = (tickets: KitchenTicket[], ticketId: number): WithItems => tickets.find(({ id }) => id === ticketId) ?? {};
 
-export const optimisticItem = (tickets: KitchenTicket[], itemId: number, to: string) => withMoves(tickets, [[itemId, to]]);
+export const optimisticItem = (tickets: KitchenTicket[], itemId: number, to: string) => applyMoves(tickets, [[itemId, to]]);
 
 export function optimisticTicket(tickets: KitchenTicket[], ticketId: number, to: string) {
-  const moves = itemsMovedBy(ticketOf(tickets, ticketId), to).map(({ id }): Move => [id, to]);
-  return withMoves(tickets, moves);
+  const moves = itemsMovedBy(findTicket(tickets, ticketId), to).map(({ id }): Move => [id, to]);
+  return applyMoves(tickets, moves);
 }
 
 export function applyTransitionResult(tickets: KitchenTicket[], result?: KitchenTransitionResult | null) {
-  const named = Array.isArray(result?.items) ? result.items : [];
-  const moves = named.flatMap(({ id, to }): Move[] => (id != null && to ? [[id, to]] : []));
-  return withMoves(tickets, moves);
+  const changedItems = Array.isArray(result?.items) ? result.items : [];
+  const moves = changedItems.flatMap(({ id, to }): Move[] => (id != null && to ? [[id, to]] : []));
+  return applyMoves(tickets, moves);
 }
 
 export const activeTickets = <Ticket extends KitchenTicket>(tickets: Ticket[]): Ticket[] =>
@@ -119,36 +119,36 @@ export const activeTickets = <Ticket extends KitchenTicket>(tickets: Ticket[]): 
 
 /** Returns the waiting time in the response plus the time since then. `loadedAt` and `now` come from `performance.now()`. */
 export function liveElapsedSeconds(ticket: KitchenTicket, loadedAt?: number, now = performance.now()): number {
-  const base = Number(ticket.elapsed_seconds ?? (ticket.elapsed_minutes ?? 0) * 60) || 0;
-  const since = loadedAt === undefined ? 0 : Math.max(0, Math.floor((now - loadedAt) / 1000));
-  return Math.max(0, base + since);
+  const loadedSeconds = Number(ticket.elapsed_seconds ?? (ticket.elapsed_minutes ?? 0) * 60) || 0;
+  const secondsSince = loadedAt === undefined ? 0 : Math.max(0, Math.floor((now - loadedAt) / 1000));
+  return Math.max(0, loadedSeconds + secondsSince);
 }
 
 /** Returns a text such as "1:15", or "1h 02m" from one hour on. */
 export function formatElapsed(seconds: unknown, t = (text: string) => text): string {
-  const whole = Math.max(0, Math.floor(Number(seconds)) || 0);
-  const [hours, minutes] = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60];
+  const totalSeconds = Math.max(0, Math.floor(Number(seconds)) || 0);
+  const [hours, minutes] = [Math.floor(totalSeconds / 3600), Math.floor(totalSeconds / 60) % 60];
   const twoDigits = (value: number) => String(value).padStart(2, '0');
   if (hours > 0) return formatTemplate(t('{h}h {m}m'), { h: hours, m: twoDigits(minutes) });
-  return `${minutes}:${twoDigits(whole % 60)}`;
+  return `${minutes}:${twoDigits(totalSeconds % 60)}`;
 }
 
 export function ticketTone(ticket: KitchenTicket | null | undefined, elapsed: number): TicketTone {
   if (!ticket || ticket.status === 'SERVED') return 'ok';
   if (ticket.rush) return 'rush';
-  const target = (ticket.target_minutes ?? 0) * 60;
-  if (ticket.late || (target > 0 && elapsed >= target)) return 'late';
-  return target > 0 && elapsed >= 0.75 * target ? 'warn' : 'ok';
+  const targetSeconds = (ticket.target_minutes ?? 0) * 60;
+  if (ticket.late || (targetSeconds > 0 && elapsed >= targetSeconds)) return 'late';
+  return targetSeconds > 0 && elapsed >= 0.75 * targetSeconds ? 'warn' : 'ok';
 }
 
-const GROUPS: Record<TicketTone, number> = { rush: 0, late: 1, warn: 2, ok: 2 };
+const SORT_GROUPS: Record<TicketTone, number> = { rush: 0, late: 1, warn: 2, ok: 2 };
 
 /** Sorts rushed tickets first, then late tickets, then the rest. In each group, the ticket that has waited longest is first. */
 export const sortTickets = (tickets: KitchenTicket[], loadedAt?: number, now?: number): KitchenTicket[] =>
   tickets
     .map((ticket) => {
       const waited = liveElapsedSeconds(ticket, loadedAt, now);
-      return { ticket, waited, group: GROUPS[ticketTone(ticket, waited)] };
+      return { ticket, waited, group: SORT_GROUPS[ticketTone(ticket, waited)] };
     })
     .sort((a, b) => a.group - b.group || b.waited - a.waited)
     .map(({ ticket }) => ticket);
@@ -169,38 +169,38 @@ export function ticketHeader(ticket: KitchenTicket, t = (word: string) => word):
 export const isActiveStation = ({ is_active }: KitchenStation): boolean => Number(is_active ?? 1) !== 0;
 
 export function stationTabs(stations: KitchenStation[], summary: KitchenStationSummary[]): StationTab[] {
-  const counted = new Map(summary.map((row) => [Number(row.station_id), row]));
+  const summaryById = new Map(summary.map((row) => [Number(row.station_id), row]));
   const tabs = stations
     .filter(isActiveStation)
     .sort((a, b) => (a.sort_order ?? 0) - (b.sort_order ?? 0))
     .map(({ id, name, color, open_tickets }) => {
-      const { open, late, rush, new: fresh } = counted.get(Number(id)) ?? {};
-      const whole = (count: unknown) => Number(count) || 0;
+      const { open, late, rush, new: newTickets } = summaryById.get(Number(id)) ?? {};
+      const toCount = (count: unknown) => Number(count) || 0;
       return {
         id,
         name,
         color: color || '#4F46E5',
-        open: whole(open ?? open_tickets),
-        late: whole(late),
-        rush: whole(rush),
-        newCount: whole(fresh),
+        open: toCount(open ?? open_tickets),
+        late: toCount(late),
+        rush: toCount(rush),
+        newCount: toCount(newTickets),
       };
     });
   const sum = (count: keyof TabCounts) => sumOf(tabs, count);
   // A station that is switched off may still have open tickets. Count them too, because the board shows them.
-  const others = summary.filter(({ station_id }) => !tabs.some(({ id }) => Number(id) === Number(station_id)));
-  const all = {
-    open: sum('open') + sumOf(others, ({ open }) => Number(open) || 0),
+  const hiddenStations = summary.filter(({ station_id }) => !tabs.some(({ id }) => Number(id) === Number(station_id)));
+  const totals = {
+    open: sum('open') + sumOf(hiddenStations, ({ open }) => Number(open) || 0),
     late: sum('late'),
     rush: sum('rush'),
     newCount: sum('newCount'),
   };
-  return [{ id: 'ALL', name: 'All', color: null, ...all }, ...tabs];
+  return [{ id: 'ALL', name: 'All', color: null, ...totals }, ...tabs];
 }
 
-/** Returns the ids of new tickets that are not in `known`. At the first read, `known` is null and no ticket counts as new. */
-export const newTicketIds = (known: ReadonlySet<number> | null, tickets: KitchenTicket[]): number[] =>
-  known ? tickets.filter(({ id, status }) => status === 'NEW' && !known.has(id)).map(({ id }) => id) : [];
+/** Returns the ids of new tickets that are not in `knownIds`. At the first read, `knownIds` is null and no ticket is new. */
+export const newTicketIds = (knownIds: ReadonlySet<number> | null, tickets: KitchenTicket[]): number[] =>
+  knownIds ? tickets.filter(({ id, status }) => status === 'NEW' && !knownIds.has(id)).map(({ id }) => id) : [];
 
 export function socketEvents(shopId: number | undefined, station: StationChoice): string[] {
   if (!shopId) return [];

@@ -8,22 +8,22 @@ export const TICKET_WIDTH = 32;
 
 /** Builds a printable ticket. Use this if the back end has returned none. */
 export function fallbackPrintPayload(ticket: KitchenTicket, width = TICKET_WIDTH): KitchenPrintPayload {
-  const line = (text: string, look?: Omit<PrintLine, 'text'>): PrintLine => ({
+  const printLine = (text: string, format?: Omit<PrintLine, 'text'>): PrintLine => ({
     text: oneLine(text),
     align: 'left',
     bold: false,
     double: false,
-    ...look,
+    ...format,
   });
   const lines = [
-    line((ticket.station_name || 'KITCHEN').toUpperCase(), { align: 'center', bold: true, double: true }),
-    ...(ticket.rush ? [line('*** RUSH ***', { align: 'center', bold: true })] : []),
-    line(ticketHeader(ticket), { bold: true }),
-    line('-'.repeat(width)),
+    printLine((ticket.station_name || 'KITCHEN').toUpperCase(), { align: 'center', bold: true, double: true }),
+    ...(ticket.rush ? [printLine('*** RUSH ***', { align: 'center', bold: true })] : []),
+    printLine(ticketHeader(ticket), { bold: true }),
+    printLine('-'.repeat(width)),
     ...liveItems(ticket).flatMap((item) => [
-      line(`${item.qty}x ${itemTitle(item)}`, { bold: true }),
-      ...modifierLines(item).map((modifier) => line(`  ${modifier}`)),
-      ...(item.notes ? [line(`  ! ${item.notes}`)] : []),
+      printLine(`${item.qty}x ${itemTitle(item)}`, { bold: true }),
+      ...modifierLines(item).map((modifier) => printLine(`  ${modifier}`)),
+      ...(item.notes ? [printLine(`  ! ${item.notes}`)] : []),
     ]),
   ];
   return { version: 1, width, ticket_id: ticket.id, lines, text: printText({ lines }) };

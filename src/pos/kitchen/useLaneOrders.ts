@@ -8,26 +8,28 @@ import { withoutRefunded } from '@/pos/orderKit/orderStatus';
 import { runStaleCheck, tellChanged } from '@/pos/orderKit/staleCheck';
 
 /** The statuses of two requests. A single request for 100 orders could return only ready orders, and no waiting orders. */
-const READS = [['PAID', 'ON-DELIVERY'], ['DELIVERED']];
+const STATUS_GROUPS = [['PAID', 'ON-DELIVERY'], ['DELIVERED']];
 
 /** Returns the newest paid orders, and a function that moves one of them to the next lane. */
 export function useLaneOrders() {
   const [list, setList] = useState({ orders: [] as PosOrder[], loading: true, failed: false });
   const [movingId, setMovingId] = useState<number>();
 
-  const latest = useRef(0);
+  const latestLoad = useRef(0);
   const load = useCallback(async () => {
-    const turn = ++latest.current;
+    const loadNumber = ++latestLoad.current;
     setList((before) => ({ ...before, loading: true }));
-    const reads = await Promise.all(READS.map((statuses) => readOrders(`limit=100&page=1&sales.status:in=${statuses}&`)));
-    if (turn !== latest.current) return;
+    const responses = await Promise.all(
+      STATUS_GROUPS.map((statuses) => readOrders(`limit=100&page=1&sales.status:in=${statuses}&`)),
+    );
+    if (loadNumber !== latestLoad.current) return;
     setList(({ orders: before }) => {
       // If one request failed, keep the orders that it returned last time.
-      const keptOf = (statuses: string[]) => before.filter(({ status }) => statuses.includes(status ?? ''));
-      const rows = reads.flatMap((read, i) => read?.orders.map(withoutRefunded) ?? keptOf(READS[i]));
+      const previousOrders = (statuses: string[]) => before.filter(({ status }) => statuses.includes(status ?? ''));
+      const rows = responses.flatMap((response, i) => response?.orders.map(withoutRefunded) ?? previousOrders(STATUS_GROUPS[i]));
       // An order whose status changed between the two requests may be in both responses. Use the later status.
       const orders = [...new Map(rows.map((order) => [order.id, order])).values()];
-      return { orders, loading: false, failed: reads.includes(null) };
+      return { orders, loading: false, failed: responses.includes(null) };
     });
   }, []);
   useEffect(() => void load(), [load]);
@@ -38,13 +40,13 @@ export function useLaneOrders() {
     return () => clearTimeout(timer);
   }, [mustRetry, load]);
 
-  async function move(shown: PosOrder, status: SaleStatus) {
-    const id = shown.id!;
+  async function move(shownOrder: PosOrder, status: SaleStatus) {
+    const id = shownOrder.id!;
     setMovingId(id);
-    const { now, isAsShown } = await runStaleCheck([{ status: shown.status }], () => readOrder(id));
+    const { now: currentOrders, isAsShown } = await runStaleCheck([{ status: shownOrder.status }], () => readOrder(id));
     const response = isAsShown ? await sendStatus(id, status) : undefined;
     setMovingId(undefined);
-    if (now?.[0] && !isAsShown) tellChanged(shown, now[0]);
+    if (currentOrders?.[0] && !isAsShown) tellChanged(shownOrder, currentOrders[0]);
     // Re-read the orders: the write may have been saved without a response, or another till has changed the order.
     if (!response || !wasDone(response)) return load();
     setList((before) => ({ ...before, orders: before.orders.map((order) => (order.id === id ? { ...order, status } : order)) }));

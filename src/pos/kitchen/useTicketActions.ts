@@ -32,9 +32,9 @@ import type { TicketFeed } from './useTicketFeed';
 
 const NOTICE_MS = 3500;
 const FAILED = 'Update failed. Please try again.';
-const OVERTAKEN = 'Someone already updated this. Refreshed.';
-const DELIVERABLE: unknown[] = ['PAID', 'ON-DELIVERY'];
-const UNANSWERED = 'The change may have gone through. Check the order before you try again.';
+const ALREADY_UPDATED = 'Someone already updated this. Refreshed.';
+const DELIVERABLE_STATUSES: unknown[] = ['PAID', 'ON-DELIVERY'];
+const MAYBE_SAVED = 'The change may have gone through. Check the order before you try again.';
 const PRINT_FAILURES: Record<PrintFailure, string> = {
   disabled: 'Bluetooth thermal printer is not enabled. Please set it in Settings.',
   'no-device': 'Device address is empty. Please complete printer setting first.',
@@ -43,106 +43,108 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
   failed: 'Failed to print. Please check the printer.',
 };
 
-type Send = (done: PosCallback<KitchenTransitionResult>) => void;
-const target = (id: number) => ({ id, token: useUserStore.getState().user.token, timeoutMs: REPEATABLE_MS });
+type SendRequest = (done: PosCallback<KitchenTransitionResult>) => void;
+const requestContext = (id: number) => ({ id, token: useUserStore.getState().user.token, timeoutMs: REPEATABLE_MS });
 
 /** The actions on the kitchen's board. Each change is visible at once, and undone if the back end refuses it. */
-export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
+export function useTicketActions({ showChange, load, loadSoon }: TicketFeed) {
   const [notice, setNotice] = usePassing<{ text: string }>(NOTICE_MS);
   /** The ids of the sales that can be marked as delivered: they are paid, and all their dishes are served. */
-  const [deliverable, setDeliverable] = useState<number[]>([]);
+  const [deliverableIds, setDeliverableIds] = useState<number[]>([]);
 
   const actions = useMemo(() => {
-    const tell = (text: string) => setNotice({ text });
+    const showNotice = (text: string) => setNotice({ text });
     /** The tickets that are being printed. A ticket that is printed twice may be cooked twice. */
     const printing = new Set<number>();
 
-    async function attempt(ahead: Parameters<typeof change>[0], send: Send) {
-      const undo = change(ahead);
+    async function sendChange(optimisticChange: Parameters<typeof showChange>[0], send: SendRequest) {
+      const undo = showChange(optimisticChange);
       const result = await asPromise(send);
       const ok = wasDone(result);
       if (isResultUnknown(result.error)) {
-        tell(UNANSWERED);
+        showNotice(MAYBE_SAVED);
         // The step may be saved although its response is lost, so re-read the board.
         await load();
         undo();
       } else if (!ok) {
-        tell(FAILED);
+        showNotice(FAILED);
         undo();
         load();
       }
       return { ...result, ok };
     }
 
-    async function move(...what: Parameters<typeof attempt>) {
-      const { ok, data, error } = await attempt(...what);
-      if (error?.response?.status === 409) tell(OVERTAKEN);
+    async function changeStatus(...args: Parameters<typeof sendChange>) {
+      const { ok, data, error } = await sendChange(...args);
+      if (error?.response?.status === 409) showNotice(ALREADY_UPDATED);
       if (!ok) return;
-      change((tickets) => applyTransitionResult(tickets, data));
-      const served = rowsOf(data?.orders).flatMap(({ sales_id, can_mark_delivered }) => (can_mark_delivered ? sales_id : []));
-      setDeliverable((before) => [...before.filter((id) => !served.includes(id)), ...served]);
+      showChange((tickets) => applyTransitionResult(tickets, data));
+      const servedSales = rowsOf(data?.orders).flatMap(({ sales_id, can_mark_delivered }) =>
+        can_mark_delivered ? sales_id : [],
+      );
+      setDeliverableIds((before) => [...before.filter((id) => !servedSales.includes(id)), ...servedSales]);
       loadSoon();
     }
 
     return {
-      step({ id, status: from }: KitchenTicketItem) {
+      advanceItem({ id, status: from }: KitchenTicketItem) {
         const status = nextItemStatus(from);
         if (!status) return;
-        move(
+        changeStatus(
           (tickets) => optimisticItem(tickets, id, status),
-          (done) => kitchenItemStatus(done, target(id), { status, from }),
+          (done) => kitchenItemStatus(done, requestContext(id), { status, from }),
         );
       },
       bump(ticket: KitchenTicket) {
         const status = nextTicketStatus(ticket);
         if (!status) return;
-        move(
+        changeStatus(
           (tickets) => optimisticTicket(tickets, ticket.id, status),
-          (done) => kitchenTicketStatus(done, target(ticket.id), { status }),
+          (done) => kitchenTicketStatus(done, requestContext(ticket.id), { status }),
         );
       },
       async recall({ id }: KitchenTicket) {
-        const { ok } = await attempt(
+        const { ok } = await sendChange(
           (tickets) => tickets.filter((ticket) => ticket.id !== id),
-          (done) => kitchenTicketRecall(done, target(id)),
+          (done) => kitchenTicketRecall(done, requestContext(id)),
         );
         if (!ok) return;
-        tell('Ticket recalled');
+        showNotice('Ticket recalled');
         load();
       },
-      toggleRush({ id, rush: was }: KitchenTicket) {
-        const rushed = was ? { rush: false } : { rush: true, priority: 'RUSH' };
-        attempt(
-          (tickets) => tickets.map((ticket) => (ticket.id === id ? { ...ticket, ...rushed } : ticket)),
-          (done) => kitchenTicketRush(done, target(id), { rush: !was }),
+      toggleRush({ id, rush: wasRushed }: KitchenTicket) {
+        const rushFields = wasRushed ? { rush: false } : { rush: true, priority: 'RUSH' };
+        sendChange(
+          (tickets) => tickets.map((ticket) => (ticket.id === id ? { ...ticket, ...rushFields } : ticket)),
+          (done) => kitchenTicketRush(done, requestContext(id), { rush: !wasRushed }),
         );
       },
       async print(ticket: KitchenTicket) {
         if (printing.has(ticket.id)) return;
         printing.add(ticket.id);
-        const { data } = await asPromise<KitchenPrintPayload>((done) => kitchenTicketPrint(done, target(ticket.id)));
+        const { data } = await asPromise<KitchenPrintPayload>((done) => kitchenTicketPrint(done, requestContext(ticket.id)));
         const outcome = await printKitchenTicket(data?.text || data?.lines?.length ? data : fallbackPrintPayload(ticket));
         printing.delete(ticket.id);
-        if (!outcome.ok) return tell(PRINT_FAILURES[outcome.reason]);
-        tell(`${say('Printed to')} ${ticket.station_name || say('Kitchen')}`);
-        kitchenTicketPrinted(() => {}, target(ticket.id));
+        if (!outcome.ok) return showNotice(PRINT_FAILURES[outcome.reason]);
+        showNotice(`${say('Printed to')} ${ticket.station_name || say('Kitchen')}`);
+        kitchenTicketPrinted(() => {}, requestContext(ticket.id));
       },
       async markDelivered(salesId: number) {
-        setDeliverable((before) => before.filter((id) => id !== salesId));
+        setDeliverableIds((before) => before.filter((id) => id !== salesId));
         // The button stays until a user taps it. Check the order first, because another device may have closed the order since.
-        const { now } = await runStaleCheck([{ id: salesId }], () => readOrder(salesId));
-        const status = now?.[0]?.status;
-        if (now && !DELIVERABLE.includes(status)) {
-          tell(OVERTAKEN);
+        const { now: currentOrders } = await runStaleCheck([{ id: salesId }], () => readOrder(salesId));
+        const status = currentOrders?.[0]?.status;
+        if (currentOrders && !DELIVERABLE_STATUSES.includes(status)) {
+          showNotice(ALREADY_UPDATED);
           return load();
         }
-        const result = now && (await sendStatus(salesId, 'DELIVERED'));
-        if (!result || !wasDone(result)) tell(isResultUnknown(result?.error) ? UNANSWERED : FAILED);
+        const result = currentOrders && (await sendStatus(salesId, 'DELIVERED'));
+        if (!result || !wasDone(result)) showNotice(isResultUnknown(result?.error) ? MAYBE_SAVED : FAILED);
       },
     };
-  }, [change, load, loadSoon, setNotice]);
+  }, [showChange, load, loadSoon, setNotice]);
 
-  return { actions, notice: notice?.text, deliverable };
+  return { actions, notice: notice?.text, deliverableIds };
 }
 
 export type TicketActions = ReturnType<typeof useTicketActions>['actions'];

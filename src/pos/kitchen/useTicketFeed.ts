@@ -18,8 +18,8 @@ import {
 
 export type BoardView = 'active' | 'served';
 
-const POLL = 60_000;
-const QUIET = 250;
+const POLL_MS = 60_000;
+const EVENT_DELAY_MS = 250;
 
 function buzz() {
   try {
@@ -42,23 +42,23 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     failed: false,
   }));
 
-  const alerts = view === 'active' && !muted;
-  const now = useRef({ token, query, alerts, feed }).current;
+  const canVibrate = view === 'active' && !muted;
+  const latest = useRef({ token, query, canVibrate, feed }).current;
   useEffect(() => {
-    Object.assign(now, { token, query, alerts, feed });
+    Object.assign(latest, { token, query, canVibrate, feed });
   });
-  const flight = useRef({ open: true, busy: false, again: false, known: null as Set<number> | null }).current;
+  const loader = useRef({ isActive: true, isLoading: false, mustReload: false, knownIds: null as Set<number> | null }).current;
 
   const load = useCallback(async () => {
-    const { token, query } = now;
-    if (!token || !flight.open) return;
-    flight.again = flight.busy;
-    if (flight.busy) return;
-    flight.busy = true;
+    const { token, query } = latest;
+    if (!token || !loader.isActive) return;
+    loader.mustReload = loader.isLoading;
+    if (loader.isLoading) return;
+    loader.isLoading = true;
     const { data, response, error } = await asPromise<KitchenTicket[]>((done) => kitchenTickets(done, { token }, query));
-    flight.busy = false;
-    if (!flight.open) return;
-    if (query !== now.query) flight.again = true;
+    loader.isLoading = false;
+    if (!loader.isActive) return;
+    if (query !== latest.query) loader.mustReload = true;
     else if (error)
       // Keep only tickets of the same list. Otherwise, open tickets would appear among the served tickets and offer "Recall".
       setFeed((before) => ({
@@ -69,45 +69,45 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
       }));
     else {
       const tickets = rowsOf(data);
-      if (now.alerts && newTicketIds(flight.known, tickets).length > 0) buzz();
-      flight.known = new Set(tickets.map(({ id }) => id));
+      if (latest.canVibrate && newTicketIds(loader.knownIds, tickets).length > 0) buzz();
+      loader.knownIds = new Set(tickets.map(({ id }) => id));
       const summary = rowsOf(response?.summary as KitchenStationSummary[]);
       setFeed({ tickets, summary, loadedAt: performance.now(), loadedQuery: query, failed: false });
     }
-    if (flight.again) load();
-  }, [now, flight]);
+    if (loader.mustReload) load();
+  }, [latest, loader]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: starts again if the query or the token changes
   useEffect(() => {
-    Object.assign(flight, { open: true, known: null });
+    Object.assign(loader, { isActive: true, knownIds: null });
     load();
-    const poll = setInterval(load, POLL);
+    const poll = setInterval(load, POLL_MS);
     return () => {
-      flight.open = false;
+      loader.isActive = false;
       clearInterval(poll);
     };
-  }, [query, token, flight, load]);
-  const loadSoon = useDelayed(load, QUIET);
+  }, [query, token, loader, load]);
+  const loadSoon = useDelayed(load, EVENT_DELAY_MS);
   useLiveEvents(socketEvents(shopId, station), loadSoon);
 
   /** Shows a change before it is saved. Returns an undo function, which does nothing after the next successful read. */
-  const change = useCallback(
-    (next: (tickets: KitchenTicket[]) => KitchenTicket[]) => {
-      const { tickets, loadedAt, loadedQuery } = now.feed;
-      const after = next(tickets);
-      const changed = tickets.filter((ticket) => !after.includes(ticket));
-      setFeed((before) => ({ ...before, tickets: next(before.tickets) }));
+  const showChange = useCallback(
+    (applyChange: (tickets: KitchenTicket[]) => KitchenTicket[]) => {
+      const { tickets, loadedAt, loadedQuery } = latest.feed;
+      const ticketsAfter = applyChange(tickets);
+      const changedTickets = tickets.filter((ticket) => !ticketsAfter.includes(ticket));
+      setFeed((before) => ({ ...before, tickets: applyChange(before.tickets) }));
       return () =>
         setFeed((before) => {
           if (before.loadedAt !== loadedAt || before.loadedQuery !== loadedQuery) return before;
-          const others = before.tickets.filter(({ id }) => !changed.some((ticket) => ticket.id === id));
-          return { ...before, tickets: [...others, ...changed] };
+          const others = before.tickets.filter(({ id }) => !changedTickets.some((ticket) => ticket.id === id));
+          return { ...before, tickets: [...others, ...changedTickets] };
         });
     },
-    [now],
+    [latest],
   );
 
-  return { ...feed, loaded: feed.loadedQuery === query, load, loadSoon, change };
+  return { ...feed, loaded: feed.loadedQuery === query, load, loadSoon, showChange };
 }
 
 export type TicketFeed = ReturnType<typeof useTicketFeed>;

@@ -14,11 +14,11 @@ export const say = (text: string): string => translateText(text, currentLanguage
 export const sayPercent = (value: Parameters<typeof percentText>[0]): string =>
   percentText(value, normalizeLanguage(currentLanguage()));
 
-const UNSEEN = '\u200B';
+const INVISIBLE_CHARACTER = '\u200B';
 
 /**
  * Prevents the translation of a text from the shop's records: a product called "Service" must keep its name. If the text has a
  * translation, adds an invisible character. Use this only for texts that are shown, not for texts that are sent or compared.
  */
 export const verbatim = <Text>(text: Text): Text =>
-  typeof text === 'string' && say(text) !== text ? ((text + UNSEEN) as Text) : text;
+  typeof text === 'string' && say(text) !== text ? ((text + INVISIBLE_CHARACTER) as Text) : text;

@@ -35,11 +35,11 @@ test('only texts that are in the phrase table as a whole are translated', () => 
 test("elements are translated to the till's language", () => {
   const { state, setState } = useGlobalStore.getState();
   setState({ ...state, language: 'id' });
-  const look = { numberOfLines: 1 };
+  const textProps = { numberOfLines: 1 };
   render(
     <View accessibilityLabel="Settings">
       <Text>Orders</Text>
-      <Text {...look} key="kitchen">
+      <Text {...textProps} key="kitchen">
         Kitchen
       </Text>
       <TextInput placeholder="Search" />

@@ -15,15 +15,15 @@ export type PosSaleHandoff = {
   at: number;
 };
 
-type Next = { routeName?: string; params?: object };
+type NextPage = { routeName?: string; params?: object };
 
 /** Replaces the last page named `routeName`, and all pages above it, with a page for the next order. */
 export function buildNextOrderState<State extends { routes?: readonly { name: string }[] }>(
   state: State | null | undefined,
-  { routeName = 'AddOrderPosPage', params = {} }: Next = {},
+  { routeName = 'AddOrderPosPage', params = {} }: NextPage = {},
 ) {
-  const before = state?.routes ?? [];
+  const openRoutes = state?.routes ?? [];
   // If no page has this name, the index is -1, and `slice` removes only the topmost page.
-  const kept = before.slice(0, before.map(({ name }) => name).lastIndexOf(routeName));
-  return { ...state, routes: [...kept, { name: routeName, params }], index: kept.length };
+  const keptRoutes = openRoutes.slice(0, openRoutes.map(({ name }) => name).lastIndexOf(routeName));
+  return { ...state, routes: [...keptRoutes, { name: routeName, params }], index: keptRoutes.length };
 }

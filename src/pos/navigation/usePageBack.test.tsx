@@ -7,13 +7,13 @@ import { onBackButton } from '@/platform/input/backButton';
 import { usePageBack } from './usePageBack';
 
 const Stack = createNativeStackNavigator();
-const heard: string[] = [];
-let orderIsOut: (isOut: boolean) => void;
+const presses: string[] = [];
+let setOrderBusy: (isOut: boolean) => void;
 
 function Sale() {
   const [busy, setBusy] = useState(false);
-  orderIsOut = setBusy;
-  usePageBack(() => heard.push(busy ? 'busy' : 'leave?'));
+  setOrderBusy = setBusy;
+  usePageBack(() => presses.push(busy ? 'busy' : 'leave?'));
   return null;
 }
 
@@ -30,13 +30,13 @@ test('the back button calls the topmost page first, also if the till has started
     </NavigationContainer>,
   );
   await act(() => jest.runOnlyPendingTimersAsync());
-  act(() => orderIsOut(true));
+  act(() => setOrderBusy(true));
   back();
-  const stop = onBackButton(() => heard.push('above') > 0);
-  act(() => orderIsOut(false));
+  const removeListener = onBackButton(() => presses.push('above') > 0);
+  act(() => setOrderBusy(false));
   await act(() => jest.runOnlyPendingTimersAsync());
   back();
-  stop();
+  removeListener();
   back();
-  expect(heard).toEqual(['busy', 'above', 'leave?']);
+  expect(presses).toEqual(['busy', 'above', 'leave?']);
 });

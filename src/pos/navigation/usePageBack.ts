@@ -3,26 +3,26 @@ import { useCallback, useLayoutEffect, useRef } from 'react';
 import { onBackButton } from '@/platform/input/backButton';
 
 /**
- * Calls `press` for Android's back button while the page is visible. The newest listener is called first, so a timer adds
+ * Calls `onBack` for Android's back button while the page is visible. The newest listener is called first, so a timer adds
  * this listener after the listener of the navigation container, which would close the page. A re-render does not add it again.
  */
-export function usePageBack(press: () => void) {
-  const latest = useRef(press);
+export function usePageBack(onBack: () => void) {
+  const latestOnBack = useRef(onBack);
   useLayoutEffect(() => {
-    latest.current = press;
+    latestOnBack.current = onBack;
   });
   useFocusEffect(
     useCallback(() => {
-      let stop = () => {};
-      const begin = setTimeout(() => {
-        stop = onBackButton(() => {
-          latest.current();
+      let removeListener = () => {};
+      const timer = setTimeout(() => {
+        removeListener = onBackButton(() => {
+          latestOnBack.current();
           return true;
         });
       });
       return () => {
-        clearTimeout(begin);
-        stop();
+        clearTimeout(timer);
+        removeListener();
       };
     }, []),
   );

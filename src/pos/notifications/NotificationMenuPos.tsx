@@ -16,36 +16,36 @@ import { useNotificationsStore } from './notificationStore';
 import { useOpenNotice } from './useNotices';
 
 const WIDTH = 320;
-const SHOWN = 8;
+const MAX_SHOWN = 8;
 
 /** A bell that opens a panel with the newest notifications. A tap on a notification marks it as read, but only on this till. */
 export function NotificationMenuPos() {
   const { color } = useUi();
-  const unread = useNotificationsStore(selectUnreadNotificationCount);
+  const unreadCount = useNotificationsStore(selectUnreadNotificationCount);
   const window = useWindowDimensions();
   const bell = useRef<View>(null);
-  const [corner, setCorner] = useState<{ top: number; right: number }>();
+  const [panelPosition, setPanelPosition] = useState<{ top: number; right: number }>();
   // Do not use `measureInWindow`: on Android, it leaves out the height of the status bar, which the panel's window includes.
   const open = () =>
     bell.current?.measure((_x, _y, width, height, x, y) =>
-      setCorner({ top: y + height + 8, right: Math.max(8, window.width - x - width) }),
+      setPanelPosition({ top: y + height + 8, right: Math.max(8, window.width - x - width) }),
     );
-  const close = () => setCorner(undefined);
+  const close = () => setPanelPosition(undefined);
   return (
     <View ref={bell} collapsable={false}>
       <IconButton icon="bell" label="notifications" onPress={open} />
-      <CountBadge count={unread} max={99} size={20} borderColor={color.page} style={styles.badge} />
-      <Modal aria-label="Notifications" visible={!!corner} transparent animationType="fade" onRequestClose={close}>
+      <CountBadge count={unreadCount} max={99} size={20} borderColor={color.page} style={styles.badge} />
+      <Modal aria-label="Notifications" visible={!!panelPosition} transparent animationType="fade" onRequestClose={close}>
         <Pressable accessibilityLabel="Close" onPress={close} style={StyleSheet.absoluteFill} />
-        <View style={[styles.panel, corner, { maxHeight: window.height - (corner?.top ?? 0) - 16 }]}>
-          <Panel unread={unread} onClose={close} />
+        <View style={[styles.panel, panelPosition, { maxHeight: window.height - (panelPosition?.top ?? 0) - 16 }]}>
+          <Panel unreadCount={unreadCount} onClose={close} />
         </View>
       </Modal>
     </View>
   );
 }
 
-function Panel({ unread, onClose }: { unread: number; onClose: () => void }) {
+function Panel({ unreadCount, onClose }: { unreadCount: number; onClose: () => void }) {
   const { color, radius, border, liftLg } = useUi();
   const rows = useNotificationsStore((list) => list.notificationsGlobal);
   const markAll = useNotificationsStore((list) => list.markAllNotificationsAsRead);
@@ -61,7 +61,7 @@ function Panel({ unread, onClose }: { unread: number; onClose: () => void }) {
         <Txt v="heading" accessibilityRole="header" style={styles.grow}>
           Notifications
         </Txt>
-        {unread > 0 && (
+        {unreadCount > 0 && (
           <Tap onPress={markAll} accessibilityLabel="Mark all read" hitSlop={8}>
             <Txt v="smallBold" color={color.accent}>
               Mark all read
@@ -74,7 +74,7 @@ function Panel({ unread, onClose }: { unread: number; onClose: () => void }) {
           No notifications yet
         </Txt>
       )}
-      {rows.slice(0, SHOWN).map((row) => (
+      {rows.slice(0, MAX_SHOWN).map((row) => (
         <PanelItem key={row.id} row={row} language={language} onPress={() => choose(row)} />
       ))}
     </ScrollView>

@@ -16,10 +16,10 @@ jest.mock('@react-navigation/native', () => ({
 }));
 const mockToast = jest.fn();
 jest.mock('@/platform/toast', () => ({ showToast: (text: string) => mockToast(text) }));
-const wentTo = () => mockNavigation.dispatch.mock.lastCall?.[0].payload;
+const openedPage = () => mockNavigation.dispatch.mock.lastCall?.[0].payload;
 
-const stored = () => testShop().store.rows('notifications');
-const add = (type: string, title: string, more = {}) =>
+const storedNotifications = () => testShop().store.rows('notifications');
+const addNotification = (type: string, title: string, more = {}) =>
   testShop().store.add('notifications', {
     shop_id: 1,
     type,
@@ -27,7 +27,7 @@ const add = (type: string, title: string, more = {}) =>
     recipients_read: null,
     ...more,
   });
-const localOrder = () =>
+const addTillNotification = () =>
   act(() =>
     useNotificationsStore.getState().addNotification({
       id: 'order-9-1',
@@ -44,10 +44,10 @@ const localOrder = () =>
 beforeEach(async () => {
   useUserStore.getState().setUser({});
   mockNavigation.dispatch.mockClear();
-  for (const row of [...stored()]) testShop().store.drop('notifications', row.id);
-  add('REVIEW-PENDING', 'Five stars', { reference_id: 7 });
-  add('ORDER-NEW', 'Seen order', { reference_id: 56, recipients_read: { id: 1 } });
-  add('ORDER-NEW', 'Fresh order', { reference_id: 55 });
+  for (const row of [...storedNotifications()]) testShop().store.drop('notifications', row.id);
+  addNotification('REVIEW-PENDING', 'Five stars', { reference_id: 7 });
+  addNotification('ORDER-NEW', 'Seen order', { reference_id: 56, recipients_read: { id: 1 } });
+  addNotification('ORDER-NEW', 'Fresh order', { reference_id: 55 });
   const body = JSON.stringify({ email: 'kasir@melati.test', password: 'korvanta-demo' });
   const response = await testShop().api.request('/api/login', { method: 'POST', body });
   useUserStore.getState().setUser((await response.json()).data);
@@ -56,14 +56,14 @@ beforeEach(async () => {
 test('a tap marks a notification as read, also on the back end, and opens its order', async () => {
   render(<NotificationPage />, { wrapper: PosKit });
   fireEvent.press(await screen.findByText('Fresh order'));
-  expect(wentTo()).toEqual({ name: 'TransactionDetailPage', params: { sales_id: 55 } });
-  await waitFor(() => expect(stored().at(-1)?.recipients_read).toEqual({ id: 1 }));
+  expect(openedPage()).toEqual({ name: 'TransactionDetailPage', params: { sales_id: 55 } });
+  await waitFor(() => expect(storedNotifications().at(-1)?.recipients_read).toEqual({ id: 1 }));
   await waitFor(() => expect(screen.getAllByLabelText('Unread')).toHaveLength(1));
 
-  const put = jest.spyOn(globalThis, 'fetch');
+  const fetches = jest.spyOn(globalThis, 'fetch');
   fireEvent.press(screen.getByText('Seen order'));
-  expect(wentTo().params).toEqual({ sales_id: 56 });
-  expect(put).not.toHaveBeenCalled();
+  expect(openedPage().params).toEqual({ sales_id: 56 });
+  expect(fetches).not.toHaveBeenCalled();
 
   fireEvent.press(screen.getByText('Five stars'));
   expect(mockNavigation.dispatch).toHaveBeenCalledTimes(2);
@@ -73,11 +73,11 @@ test('a tap marks a notification as read, also on the back end, and opens its or
 test('a tap on a notification that the till has created opens its order, and sends no request to mark it as read', async () => {
   render(<NotificationPage />, { wrapper: PosKit });
   await screen.findByText('Fresh order');
-  localOrder();
-  const put = jest.spyOn(globalThis, 'fetch');
+  addTillNotification();
+  const fetches = jest.spyOn(globalThis, 'fetch');
   fireEvent.press(screen.getByText('Order S-9 from Rina'));
-  expect(wentTo().params).toEqual({ sales_id: 9, sales_no: 'S-9' });
-  expect(put).not.toHaveBeenCalled();
+  expect(openedPage().params).toEqual({ sales_id: 9, sales_no: 'S-9' });
+  expect(fetches).not.toHaveBeenCalled();
 });
 
 test('"Mark All" marks all notifications as read', async () => {
@@ -85,40 +85,40 @@ test('"Mark All" marks all notifications as read', async () => {
   await screen.findByText('Fresh order');
   await press('Mark All');
   expect(screen.queryByLabelText('Unread')).toBeNull();
-  await waitFor(() => expect(stored().every((row) => row.recipients_read)).toBe(true));
+  await waitFor(() => expect(storedNotifications().every((row) => row.recipients_read)).toBe(true));
   screen.unmount();
 });
 
 test('if the notifications could not be loaded, the page does not say that there are none', async () => {
-  const ask = globalThis.fetch;
+  const realFetch = globalThis.fetch;
   globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
   render(<NotificationPage />, { wrapper: PosKit });
   await screen.findByText('Please check your connection and try again.');
-  globalThis.fetch = ask;
-  for (const row of [...stored()]) testShop().store.drop('notifications', row.id);
+  globalThis.fetch = realFetch;
+  for (const row of [...storedNotifications()]) testShop().store.drop('notifications', row.id);
   fireEvent.press(screen.getAllByRole('button', { name: 'Refresh' }).at(-1)!);
   await screen.findByText('No Notifications');
 });
 
 test('if older notifications could not be loaded, the page says so and can try again', async () => {
-  for (let i = 1; i <= 50; i += 1) add('LOW-STOCK', `Coffee ${i}`);
+  for (let i = 1; i <= 50; i += 1) addNotification('LOW-STOCK', `Coffee ${i}`);
   render(<NotificationPage />, { wrapper: PosKit });
   await screen.findByText('Load more');
-  const ask = globalThis.fetch;
+  const realFetch = globalThis.fetch;
   globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
   await press('Load more');
   await waitFor(() => expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.'));
-  globalThis.fetch = ask;
+  globalThis.fetch = realFetch;
   await press('Load more');
   await screen.findByText('Five stars');
   expect(mockToast).toHaveBeenCalledTimes(1);
 });
 
 test('the bell opens a panel with the eight newest notifications', async () => {
-  for (let i = 1; i <= 20; i += 1) add('LOW-STOCK', `Coffee ${i}`);
+  for (let i = 1; i <= 20; i += 1) addNotification('LOW-STOCK', `Coffee ${i}`);
   const { token, user } = useUserStore.getState().user;
   await refreshNotifications({ token, shopId: user?.shop_id });
-  jest.spyOn(View.prototype, 'measure').mockImplementation((place) => place(0, 0, 44, 44, 0, 0));
+  jest.spyOn(View.prototype, 'measure').mockImplementation((onMeasure) => onMeasure(0, 0, 44, 44, 0, 0));
   render(<NotificationMenuPos />, { wrapper: PosKit });
   screen.getByText('22');
   await press('notifications');

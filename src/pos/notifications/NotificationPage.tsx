@@ -13,12 +13,12 @@ import { NotificationsSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { markAllNotificationsAsRead, markNotificationAsRead } from './api';
 import { feedHasLoaded, loadMoreNotifications, refreshNotifications } from './feed';
 import { NotificationRow } from './NotificationRow';
-import { isLocal } from './notice';
+import { isCreatedByTill } from './notice';
 import { type PosNotification, selectUnreadNotificationCount } from './notificationList';
 import { useNotificationsStore } from './notificationStore';
 import { useFeedSession, useOpenNotice } from './useNotices';
 
-const WIDE = 900;
+const MIN_WIDE_WIDTH = 900;
 
 /** Reads the notifications when the page opens, unless they are fresh. Returns the functions for the page's buttons. */
 function useNotificationList() {
@@ -39,7 +39,7 @@ function useNotificationList() {
   const openNotice = useOpenNotice();
   const open = useCallback(
     (row: PosNotification) => {
-      if (!row.read && !isLocal(row))
+      if (!row.read && !isCreatedByTill(row))
         markNotificationAsRead(() => refresh({ force: true }), { token }, Number(row.id), { recipients_read: { id: shopId } });
       openNotice(row);
     },
@@ -62,27 +62,27 @@ export function NotificationPage() {
   const { loading, refresh, open, markAll, loadMore } = useNotificationList();
   const rows = useNotificationsStore((list) => list.notificationsGlobal);
   const hasMore = useNotificationsStore((list) => list.hasMoreNotifications);
-  const unread = useNotificationsStore(selectUnreadNotificationCount);
+  const unreadCount = useNotificationsStore(selectUnreadNotificationCount);
   const language = useGlobalStore(({ state }) => state.language);
   const { color } = useUi();
-  const wide = useWindowDimensions().width >= WIDE;
-  const waiting = loading && rows.length === 0;
+  const wide = useWindowDimensions().width >= MIN_WIDE_WIDTH;
+  const isFirstLoad = loading && rows.length === 0;
 
   return (
     <Screen contentStyle={wide && styles.column}>
       <View style={styles.toolbar}>
         <View style={styles.count}>
-          <Txt v="heading">{unread}</Txt>
+          <Txt v="heading">{unreadCount}</Txt>
           <Txt v="small">unread notifications</Txt>
-          {loading && !waiting && <ActivityIndicator size="small" color={color.accent} style={styles.spinner} />}
+          {loading && !isFirstLoad && <ActivityIndicator size="small" color={color.accent} style={styles.spinner} />}
         </View>
         <IconButton icon="refresh-cw" label="Refresh" onPress={refresh} />
         <Button variant="surface" icon="check-circle" label="Mark All" onPress={markAll} />
       </View>
-      {waiting ? (
+      {isFirstLoad ? (
         <NotificationsSkeleton />
       ) : rows.length === 0 ? (
-        <Nothing onRefresh={refresh} />
+        <EmptyFeed onRefresh={refresh} />
       ) : (
         <Card padded={false}>
           {rows.map((row, i) => (
@@ -93,12 +93,12 @@ export function NotificationPage() {
           ))}
         </Card>
       )}
-      {hasMore && !waiting && <LoadMore onPress={loadMore} />}
+      {hasMore && !isFirstLoad && <LoadMore onPress={loadMore} />}
     </Screen>
   );
 }
 
-function Nothing({ onRefresh }: { onRefresh: () => void }) {
+function EmptyFeed({ onRefresh }: { onRefresh: () => void }) {
   const action = <Button variant="soft" label="Refresh" onPress={onRefresh} />;
   return feedHasLoaded() ? (
     <EmptyState icon="bell" title="No Notifications" subtitle="New orders and payment updates show up here." action={action} />

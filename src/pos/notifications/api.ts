@@ -4,10 +4,15 @@ import type { PosNotification } from './notificationList';
 
 type Session = { token?: string };
 type Page = { limit?: number; page?: number; query?: string };
-type Rest = Pick<PosRequest, 'body' | 'share'>;
+type RequestOptions = Pick<PosRequest, 'body' | 'share'>;
 
-const call = <Data>(method: PosRequest['method'], path: string, callback: PosCallback<Data>, { token }: Session, rest: Rest) =>
-  posFetch<Data>({ method, url: `${apiRoot.API_URL}api/notifications${path}`, callback, token, ...rest });
+const call = <Data>(
+  method: PosRequest['method'],
+  path: string,
+  callback: PosCallback<Data>,
+  { token }: Session,
+  options: RequestOptions,
+) => posFetch<Data>({ method, url: `${apiRoot.API_URL}api/notifications${path}`, callback, token, ...options });
 
 /** Reads the notifications, newest first. */
 export const allNotifications = (
@@ -20,6 +25,6 @@ export const allNotifications = (
 export const markAllNotificationsAsRead = (callback: PosCallback, session: Session, body: object) =>
   call('put', '/mark-all-as-read', callback, session, { body });
 
-type Marker = { recipients_read: { id?: number } };
-export const markNotificationAsRead = (callback: PosCallback, session: Session, id: number, body: Marker) =>
+type ReadMark = { recipients_read: { id?: number } };
+export const markNotificationAsRead = (callback: PosCallback, session: Session, id: number, body: ReadMark) =>
   call('put', `/${id}/mark-as-read`, callback, session, { body });

@@ -19,7 +19,7 @@ const signIn = () => {
   session = { token: `token-of-shop-${shops}`, shopId: shops };
   useUserStore.getState().setUser({ token: session.token, user: { id: 1, shop_id: shops } });
 };
-const settled = () => new Promise(setImmediate);
+const finishRequests = () => new Promise(setImmediate);
 
 beforeEach(() => {
   server = { total: 3, unread: 1 };
@@ -79,11 +79,11 @@ test('a failed read keeps the list, and the next read sends a request again', as
 test('a slow response does not replace a newer response', async () => {
   waiting = [];
   const slow = refreshNotifications(session);
-  await settled();
+  await finishRequests();
   useUserStore.getState().setUser({ ...useUserStore.getState().user, token: 'renewed' });
   server = { total: 4, unread: 2 };
   const quick = refreshNotifications({ ...session, token: 'renewed', force: true });
-  await settled();
+  await finishRequests();
   waiting[1]();
   expect(await quick).toBe(true);
   waiting[0]();
@@ -97,7 +97,7 @@ test('a late response for the previous shop is not shown in the next shop', asyn
   waiting = [];
   const loads = [refreshNotifications({ ...session, force: true }), loadMoreNotifications(session)];
   refreshNotificationsSoon(session);
-  await settled();
+  await finishRequests();
   signIn();
   for (const respond of waiting) respond();
   waiting = undefined;

@@ -17,32 +17,32 @@ export type Notice = {
 
 const NEW_ORDER = { icon: 'shopping-bag', tone: 'primary' } as const;
 const LOW_STOCK = { icon: 'alert-triangle', tone: 'warning' } as const;
-const LOOKS: Record<string, Pick<Notice, 'icon' | 'tone'>> = {
+const LOOK_BY_TYPE: Record<string, Pick<Notice, 'icon' | 'tone'>> = {
   'ORDER-NEW': NEW_ORDER,
   'PAYMENT-PROOF': { icon: 'credit-card', tone: 2 },
   'LOW-STOCK': LOW_STOCK,
   'LOW-STOCK-DIGEST': LOW_STOCK,
 };
-const PLAIN = { icon: 'bell', tone: 4 };
+const DEFAULT_LOOK = { icon: 'bell', tone: 4 };
 
 /** Whether the till has created this notification after the event of a new order. The back end may list the same order later. */
-export const isLocal = ({ type }: PosNotification): boolean => type === 'new_order';
+export const isCreatedByTill = ({ type }: PosNotification): boolean => type === 'new_order';
 
-function localNotice({ title, message, sales_id, sales_no }: PosNotification, language?: AppLocale): Notice {
-  const created = translateText(sales_no ? 'Order {label} created' : 'New order created', language);
+function tillNotice({ title, message, sales_id, sales_no }: PosNotification, language?: AppLocale): Notice {
+  const createdText = translateText(sales_no ? 'Order {label} created' : 'New order created', language);
   return {
     ...NEW_ORDER,
     title: title || 'New Order',
-    text: message || formatTemplate(created, { label: sales_no ?? '' }),
+    text: message || formatTemplate(createdText, { label: sales_no ?? '' }),
     order: { ...(sales_id && { sales_id: Number(sales_id) }), ...(sales_no && { sales_no: String(sales_no) }) },
   };
 }
 
 export function noticeOf(row: PosNotification, language?: AppLocale): Notice {
-  if (isLocal(row)) return localNotice(row, language);
+  if (isCreatedByTill(row)) return tillNotice(row, language);
   const sales_id = orderIdOf(row);
   return {
-    ...(LOOKS[row.type?.toUpperCase() ?? ''] ?? PLAIN),
+    ...(LOOK_BY_TYPE[row.type?.toUpperCase() ?? ''] ?? DEFAULT_LOOK),
     title: row.notification_object?.title || row.title || 'Notification',
     text: row.notification_object?.description || row.description || '-',
     order: sales_id ? { sales_id } : undefined,

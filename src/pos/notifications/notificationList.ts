@@ -49,17 +49,17 @@ export function mergeFirstPage(
   list: NotificationList,
   { rows = [], hasMore = false, unreadTotal = null }: FirstPage,
 ): NotificationList {
-  const unreadBeside = (loaded: PosNotification[]) => Math.max(0, (unreadTotal ?? 0) - unreadOnServer(loaded));
+  const countUnloadedUnread = (loaded: PosNotification[]) => Math.max(0, (unreadTotal ?? 0) - unreadOnServer(loaded));
   if (!hasMore || list.notificationsPage <= 1 || rows.length === 0)
     return {
       notificationsGlobal: rows,
-      unreadBeyond: hasMore ? unreadBeside(rows) : 0,
+      unreadBeyond: hasMore ? countUnloadedUnread(rows) : 0,
       hasMoreNotifications: hasMore,
       notificationsPage: 1,
     };
   const oldest = Math.min(...rows.map((row) => Number(row.id)).filter(Boolean));
   const merged = [...rows, ...list.notificationsGlobal.filter((row) => Number(row.id) < oldest)];
-  return { ...list, notificationsGlobal: merged, unreadBeyond: unreadBeside(merged) };
+  return { ...list, notificationsGlobal: merged, unreadBeyond: countUnloadedUnread(merged) };
 }
 
 export type NextPage = { rows?: PosNotification[]; hasMore?: boolean; page?: number };

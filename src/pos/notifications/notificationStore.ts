@@ -17,14 +17,14 @@ type NotificationsStore = NotificationList & {
   markNotificationAsRead: (id: PosNotification['id']) => void;
   markAllNotificationsAsRead: () => void;
 };
-const MOST_NOTIFICATIONS = 50;
+const MAX_NOTIFICATIONS = 50;
 export const useNotificationsStore = shopStore<NotificationsStore>((set) => ({
   ...NO_NOTIFICATIONS,
   setNotificationsFirstPage: (page) => set((list) => mergeFirstPage(list, page)),
   appendNotificationsPage: (page) => set((list) => appendPage(list, page)),
   addNotification: (item) =>
     set(({ notificationsGlobal: rows }) => ({
-      notificationsGlobal: [item, ...rows].slice(0, Math.max(MOST_NOTIFICATIONS, rows.length)),
+      notificationsGlobal: [item, ...rows].slice(0, Math.max(MAX_NOTIFICATIONS, rows.length)),
     })),
   markNotificationAsRead: (id) =>
     set(({ notificationsGlobal: rows }) => ({

@@ -4,7 +4,7 @@ import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
 import { refreshNotifications, refreshNotificationsSoon } from './feed';
 import { useFeedSession } from './useNotices';
 
-const EVERY_MS = 120_000;
+const REFRESH_INTERVAL_MS = 120_000;
 
 /** Re-reads the notifications regularly while the till is open, so that the number on the bell is right. */
 export function useFeedRefresh() {
@@ -14,11 +14,11 @@ export function useFeedRefresh() {
     if (!token) return;
     const refresh = (options?: { force: boolean }) => void refreshNotifications({ token, shopId, ...options });
     refresh();
-    const timer = setInterval(() => AppState.currentState === 'active' && refresh({ force: true }), EVERY_MS);
-    const app = AppState.addEventListener('change', (state) => state === 'active' && refresh());
+    const timer = setInterval(() => AppState.currentState === 'active' && refresh({ force: true }), REFRESH_INTERVAL_MS);
+    const appStateListener = AppState.addEventListener('change', (state) => state === 'active' && refresh());
     return () => {
       clearInterval(timer);
-      app.remove();
+      appStateListener.remove();
     };
   }, [token, shopId]);
 

@@ -2,7 +2,7 @@ import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 
-const times = (count: number) => Array.from({ length: count }, (_, i) => i);
+const range = (count: number) => Array.from({ length: count }, (_, i) => i);
 
 function Bone({ w = '100%', h = 12, r = Math.min(8, h / 2) }: { w?: DimensionValue; h?: number; r?: number }) {
   const { color } = useUi();
@@ -11,7 +11,7 @@ function Bone({ w = '100%', h = 12, r = Math.min(8, h / 2) }: { w?: DimensionVal
 
 export const OrderCardsSkeleton = ({ count = 5, columns = 1 }) => (
   <View style={styles.grid}>
-    {times(count).map((card) => (
+    {range(count).map((card) => (
       <View key={card} style={[styles.cell, { width: `${100 / columns}%` }]}>
         <Card style={styles.stack}>
           <View style={styles.row}>
@@ -35,17 +35,17 @@ export const OrderCardsSkeleton = ({ count = 5, columns = 1 }) => (
 export const OrderDetailSkeleton = () => (
   <View style={styles.stack}>
     <Card style={styles.row}>
-      {times(4).map((step) => (
+      {range(4).map((step) => (
         <View key={step} style={[styles.texts, styles.centred]}>
           <Bone w={30} h={30} r={15} />
           <Bone w="70%" h={9} />
         </View>
       ))}
     </Card>
-    {times(2).map((card) => (
+    {range(2).map((card) => (
       <Card key={card} style={styles.stack}>
         <Bone w="30%" h={14} />
-        {times(3).map((line) => (
+        {range(3).map((line) => (
           <View key={line} style={styles.row}>
             <Bone w={44} h={44} r={12} />
             <View style={styles.texts}>

@@ -14,7 +14,7 @@ export type BookingSessionGroup = {
   attendees: string[];
 };
 
-const byText = (a?: string | null, b?: string | null) => Number((a ?? '') > (b ?? '')) - Number((a ?? '') < (b ?? ''));
+const compareTexts = (a?: string | null, b?: string | null) => Number((a ?? '') > (b ?? '')) - Number((a ?? '') < (b ?? ''));
 
 /** Groups the booked lines of an order by day and session, the earliest first. */
 export function groupBookingSessions(lines: PosOrderLine[]): BookingSessionGroup[] {
@@ -43,5 +43,5 @@ export function groupBookingSessions(lines: PosOrderLine[]): BookingSessionGroup
     group.session.unavailable_reason ||= lineSession.unavailable_reason;
     if (lineSession.is_available === false) group.session.is_available = false;
   }
-  return [...groups.values()].sort((a, b) => byText(a.bookingDate, b.bookingDate) || byText(a.hours, b.hours));
+  return [...groups.values()].sort((a, b) => compareTexts(a.bookingDate, b.bookingDate) || compareTexts(a.hours, b.hours));
 }

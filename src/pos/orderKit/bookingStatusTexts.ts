@@ -25,13 +25,13 @@ export type BookingOutcome = {
 type Line = PosOrderLine | null | undefined;
 type OrderStatus = string | null;
 
-const code = (value: unknown) => trimmed(value).toUpperCase();
-const firstOf = <Code extends string>(accepted: readonly Code[], ...values: unknown[]) =>
-  (values.map(code).find((value) => accepted.includes(value as Code)) as Code | undefined) ?? null;
+const toCode = (value: unknown) => trimmed(value).toUpperCase();
+const firstValid = <Code extends string>(accepted: readonly Code[], ...values: unknown[]) =>
+  (values.map(toCode).find((value) => accepted.includes(value as Code)) as Code | undefined) ?? null;
 
 export function bookingOf(line: Line): PosBooking | null {
-  const given = line?.booking_details ?? line?.booking;
-  return [given].flat().find(isRecord) ?? null;
+  const bookings = line?.booking_details ?? line?.booking;
+  return [bookings].flat().find(isRecord) ?? null;
 }
 
 export function attendeeName(line: Line): string {
@@ -50,11 +50,11 @@ export const attendeeLabel = (shop?: { attendee_label?: string | null } | null):
 
 export function bookingOutcome(line: Line, orderStatus: OrderStatus = null): BookingOutcome {
   const booking = bookingOf(line);
-  const status = firstOf(STATUSES, booking?.status, line?.booking_status);
+  const status = firstValid(STATUSES, booking?.status, line?.booking_status);
   return {
-    status: status === 'BOOKED' && code(orderStatus) === 'DELIVERED' ? 'COMPLETED' : status,
-    canceledBy: firstOf(CANCEL_SOURCES, booking?.canceled_by, line?.canceled_by),
-    noShowParty: firstOf(NO_SHOW_PARTIES, booking?.no_show_party, line?.no_show_party),
+    status: status === 'BOOKED' && toCode(orderStatus) === 'DELIVERED' ? 'COMPLETED' : status,
+    canceledBy: firstValid(CANCEL_SOURCES, booking?.canceled_by, line?.canceled_by),
+    noShowParty: firstValid(NO_SHOW_PARTIES, booking?.no_show_party, line?.no_show_party),
   };
 }
 
@@ -62,10 +62,10 @@ type OutcomeTone = 'danger' | 'warning' | 'success' | '';
 
 function outcomeOf(line: Line, orderStatus: OrderStatus): { label: string; tone: OutcomeTone } {
   const { status, canceledBy, noShowParty } = bookingOutcome(line, orderStatus);
-  const canceled = canceledBy ? CANCELED_BY_LABELS[canceledBy] : '';
-  if (status === 'CANCELED') return { label: canceled || 'Canceled', tone: 'danger' };
+  const cancelLabel = canceledBy ? CANCELED_BY_LABELS[canceledBy] : '';
+  if (status === 'CANCELED') return { label: cancelLabel || 'Canceled', tone: 'danger' };
   if (status === 'COMPLETED') return { label: 'Completed', tone: 'success' };
-  if (status !== 'NO_SHOW') return { label: status ? '' : canceled, tone: '' };
+  if (status !== 'NO_SHOW') return { label: status ? '' : cancelLabel, tone: '' };
   return noShowParty === 'PROVIDER'
     ? { label: 'Provider did not attend', tone: 'danger' }
     : { label: 'Customer did not come', tone: 'warning' };

@@ -31,19 +31,19 @@ afterEach(() => jest.useRealTimers());
 
 test('the task tries five times with growing pauses, and then shows one notice', async () => {
   respond(503, 'Busy');
-  const heard = jest.fn();
+  const listener = jest.fn();
   const stops = [
     subscribePostSale(() => {
       throw new Error('Broken listener');
     }),
-    subscribePostSale(heard),
+    subscribePostSale(listener),
   ];
   const task = markOrderPaidInBackground(1);
   expect(markOrderPaidInBackground('1')).toBe(task);
   await jest.advanceTimersByTimeAsync(15_500);
   expect(await getMarkPaidTask(1)).toEqual({ ok: false, message: 'Busy' });
   expect(sentAt).toEqual([0, 500, 1500, 3500, 7500]);
-  expect(heard.mock.calls).toEqual([[1, { ok: false, message: 'Busy' }]]);
+  expect(listener.mock.calls).toEqual([[1, { ok: false, message: 'Busy' }]]);
   const message = 'Order #1 was placed but not marked paid (Busy). Open it from Transactions and tap Paid.';
   expect(notices()).toEqual([{ id: expect.any(Number), kind: 'order', sales_id: 1, message }]);
   for (const stop of stops) stop();
@@ -81,19 +81,19 @@ describe('after the app was closed during the task', () => {
     const product = store.rows('products').find(({ product_name }) => product_name === 'Korek Gas')!;
     return recordSale(testShop(), store.find('shops', 1)!, { products: [{ id: product.id, qty: 1 }] }, { status });
   };
-  const marks = () => jest.fn((send: () => Promise<Response>) => send());
+  const createSpy = () => jest.fn((send: () => Promise<Response>) => send());
 
   /** Closes the app before the back end responds. */
-  async function leave({ id }: { id: number }, total?: number) {
+  async function closeApp({ id }: { id: number }, total?: number) {
     await signInAt('kasir@melati.test');
-    const line = intercept(/sales\/\d/, () => new Promise(() => {}));
+    const restoreRequests = intercept(/sales\/\d/, () => new Promise(() => {}));
     markOrderPaidInBackground(id, { salesNo: `INV-${id}`, total });
-    line();
+    restoreRequests();
     resetTill();
     await jest.advanceTimersByTimeAsync(0);
   }
-  async function startAgain(email = 'owner@melati.test') {
-    const requests = marks();
+  async function restartApp(email = 'owner@melati.test') {
+    const requests = createSpy();
     intercept(/sales\/\d/, requests);
     await signInAt(email);
     await markLeftSales();
@@ -103,10 +103,10 @@ describe('after the app was closed during the task', () => {
 
   test('a stored sale is marked at the next start, and not again at the following one', async () => {
     const sale = sell();
-    await leave(sale);
-    expect([await startAgain(), sale.status, storedSales()]).toEqual([1, 'PAID', []]);
+    await closeApp(sale);
+    expect([await restartApp(), sale.status, storedSales()]).toEqual([1, 'PAID', []]);
     resetTill();
-    expect(await startAgain()).toBe(0);
+    expect(await restartApp()).toBe(0);
   });
 
   test.each([
@@ -116,10 +116,10 @@ describe('after the app was closed during the task', () => {
     [{ total_price: 99_000 }, /^4,000 in cash was taken for order INV-\d+, which asks for 99,000 now\. Settle the difference/],
   ])('an order that has become %j is not marked', async (change, notice) => {
     const sale = sell();
-    await leave(sale, sale.total_price);
+    await closeApp(sale, sale.total_price);
     Object.assign(sale, change);
     const { status } = sale;
-    expect([await startAgain(), sale.status, storedSales()]).toEqual([0, status, []]);
+    expect([await restartApp(), sale.status, storedSales()]).toEqual([0, status, []]);
     expect(notices()).toEqual(notice ? [expect.objectContaining({ message: expect.stringMatching(notice) })] : []);
   });
 
@@ -138,8 +138,8 @@ describe('after the app was closed during the task', () => {
   test('the cashier is told if the back end refuses every request', async () => {
     const sale = sell();
     await signInAt('kasir@melati.test');
-    const no = respondWith(200, { status: false, message: 'Sedang perbaikan' });
-    const restore = [intercept(/sales\/\d/, no), intercept(/pos\/order/, no)];
+    const refusal = respondWith(200, { status: false, message: 'Sedang perbaikan' });
+    const restore = [intercept(/sales\/\d/, refusal), intercept(/pos\/order/, refusal)];
     expect(await markOrderPaidInBackground(sale.id, { total: sale.total_price })).toMatchObject({ ok: false });
     expect(notices()).toMatchObject([{ message: expect.stringContaining('not marked paid (Sedang perbaikan). Open it') }]);
     for (const stop of restore) stop();
@@ -147,35 +147,35 @@ describe('after the app was closed during the task', () => {
 
   test('a sale waits for a user who may mark it, and the kitchen does not try', async () => {
     const sale = sell();
-    await leave(sale);
+    await closeApp(sale);
     const restore = intercept(/PUT .*sales\/\d/, respondWith(403, { message: 'Not yours' }));
-    await startAgain();
+    await restartApp();
     expect([sale.status, storedSales().length, notices().length]).toEqual(['PAYMENT-WAITING', 1, 1]);
     restore();
     resetTill();
-    expect([await startAgain('dapur@melati.test'), storedSales().length]).toEqual([0, 1]);
+    expect([await restartApp('dapur@melati.test'), storedSales().length]).toEqual([0, 1]);
     resetTill();
-    expect([await startAgain(), sale.status, storedSales(), notices()]).toEqual([1, 'PAID', [], []]);
+    expect([await restartApp(), sale.status, storedSales(), notices()]).toEqual([1, 'PAID', [], []]);
   });
 
   test('a sale waits for its own shop', async () => {
     const sale = sell();
-    await leave(sale);
-    expect([await startAgain('owner@kenanga.test'), sale.status]).toEqual([0, 'PAYMENT-WAITING']);
+    await closeApp(sale);
+    expect([await restartApp('owner@kenanga.test'), sale.status]).toEqual([0, 'PAYMENT-WAITING']);
     resetTill();
-    expect([await startAgain(), sale.status]).toEqual([1, 'PAID']);
+    expect([await restartApp(), sale.status]).toEqual([1, 'PAID']);
   });
 
   test('if the connection is still down, the cashier is told and the next start tries again', async () => {
     const sale = sell();
-    await leave(sale);
+    await closeApp(sale);
     const restore = [intercept(/sales\/\d/, noConnection), intercept(/pos\/order/, respondWith(503, {}))];
-    await startAgain();
+    await restartApp();
     await jest.advanceTimersByTimeAsync(20_000);
     expect(notices()).toMatchObject([{ sales_id: sale.id, message: expect.stringContaining(`INV-${sale.id} was placed`) }]);
     for (const stop of restore) stop();
     resetTill();
-    expect([await startAgain(), sale.status, notices()]).toEqual([1, 'PAID', []]);
+    expect([await restartApp(), sale.status, notices()]).toEqual([1, 'PAID', []]);
   });
 
   test('the next cashier is not told that a sale is unpaid after her own task has marked it', async () => {

@@ -5,7 +5,7 @@ import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { asPromise, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 
-const caller = () => ({
+const requestContext = () => ({
   token: useUserStore.getState().user.token,
   shop_username: useGlobalStore.getState().state.shop_username,
 });
@@ -13,7 +13,7 @@ const caller = () => ({
 /** Resolves to null if the read failed, which is not the same as finding no orders. */
 export async function readOrders(query: string, timeoutMs?: number): Promise<{ orders: PosOrder[]; total: number } | null> {
   const { data, response, error } = await asPromise<PosOrder[]>((done) =>
-    allOrders(done, { ...caller(), timeoutMs }, null, { query }),
+    allOrders(done, { ...requestContext(), timeoutMs }, null, { query }),
   );
   return error ? null : { orders: rowsOf(data), total: Number(response?.metadata?.item_total) || 0 };
 }
@@ -21,8 +21,8 @@ export async function readOrders(query: string, timeoutMs?: number): Promise<{ o
 export const sendStatus = (id: number, status: SaleStatus) =>
   asPromise((done) =>
     status === 'CANCELED'
-      ? cancelOrderPos(done, { ...caller(), id, timeoutMs: REPEATABLE_MS }, {})
-      : changeOrderStatus(done, { ...caller(), id, timeoutMs: REPEATABLE_MS }, { status }),
+      ? cancelOrderPos(done, { ...requestContext(), id, timeoutMs: REPEATABLE_MS }, {})
+      : changeOrderStatus(done, { ...requestContext(), id, timeoutMs: REPEATABLE_MS }, { status }),
   );
 
 export type OrderRef = { sales_id?: number; sales_no?: string };
@@ -39,13 +39,13 @@ export const readOrder = async (sales_id: number) =>
 export const ORDERS_PER_PAGE = 10;
 
 /** These pairs of statuses have the same label, so a filter by the first status finds both. */
-const OF_ONE_NAME: Record<string, string> = { 'PAYMENT-WAITING': 'PENDING', CANCELED: 'PAYMENT-EXPIRED' };
+const SAME_LABEL_STATUSES: Record<string, string> = { 'PAYMENT-WAITING': 'PENDING', CANCELED: 'PAYMENT-EXPIRED' };
 
-export function orderListQuery(page: number, status: string, typed: string): string {
-  const other = OF_ONE_NAME[status];
-  const byStatus = status && `sales.status:${other ? `in=${status},${other}` : `eq=${status}`}&`;
+export function orderListQuery(page: number, status: string, searchText: string): string {
+  const otherStatus = SAME_LABEL_STATUSES[status];
+  const byStatus = status && `sales.status:${otherStatus ? `in=${status},${otherStatus}` : `eq=${status}`}&`;
   // The list shows order numbers with a "#", so staff may type the "#" too.
-  const search = typed.replace(/^#/, '');
+  const search = searchText.replace(/^#/, '');
   const byText = search && `sales_no|customers.phone|customers.fullname:ilike=${encodeURIComponent(`%${search}%`)}&`;
   return `limit=${ORDERS_PER_PAGE}&page=${page}&${byStatus}${byText}`;
 }

@@ -28,8 +28,8 @@ test.each([
   ['PAID', [1, 1], false],
   ['PAYMENT-WAITING', [2, 1], false],
   ['PAID', [], false],
-])('a %s order with %j of its 2 and 1 pieces refunded counts as refunded: %p', (status, back, all) =>
-  expect(isRefunded({ status, sales_detail: back.map((refunded_qty, i) => ({ qty: 2 - i, refunded_qty })) })).toBe(all),
+])('a %s order with %j of its 2 and 1 pieces refunded counts as refunded: %p', (status, refundedQtys, all) =>
+  expect(isRefunded({ status, sales_detail: refundedQtys.map((refunded_qty, i) => ({ qty: 2 - i, refunded_qty })) })).toBe(all),
 );
 
 test.each([
@@ -44,9 +44,9 @@ test.each([
   [{ total_price: 115 }, false],
   [{ total_price: 120, payment_customers: { fee: 5 }, delivery_fee: { fee: 15 } }, true],
   [{ total_price: 85, coupon_price: 10, points_spend: 10, pass_covered_amount: 10 }, false],
-])('for goods of 100 with 15 of tax and service and %j, the prices contain the tax: %p', (sums, inside) =>
+])('for goods of 100 with 15 of tax and service and %j, the prices contain the tax: %p', (sums, isIncluded) =>
   expect(explainSums({ price: 100, tax_amount: 10, service_charge_amount: 5, ...sums }, String).chargeLabel('Tax')).toBe(
-    inside ? 'Tax (incl.)' : 'Tax',
+    isIncluded ? 'Tax (incl.)' : 'Tax',
   ),
 );
 

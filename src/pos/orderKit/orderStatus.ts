@@ -29,8 +29,8 @@ export const isRefunded = ({ status, sales_detail: lines }: PosOrder): boolean =
 export function withoutRefunded(order: PosOrder): PosOrder {
   const { sales_detail: lines } = order;
   if (isRefunded(order) || !lines?.some((line) => num(line.refunded_qty) > 0)) return order;
-  const kept = lines.map((line) => ({ ...line, qty: num(line.qty) - num(line.refunded_qty), refunded_qty: 0 }));
-  return { ...order, sales_detail: kept.filter(({ qty }) => qty > 0) };
+  const remainingLines = lines.map((line) => ({ ...line, qty: num(line.qty) - num(line.refunded_qty), refunded_qty: 0 }));
+  return { ...order, sales_detail: remainingLines.filter(({ qty }) => qty > 0) };
 }
 
 const TONES = new Map<Status, PillTone>([
@@ -50,14 +50,15 @@ const TIMELINE_ICONS: Record<string, string[]> = {
 };
 
 /** Returns the shop type whose icons and filters are used. Rental shops use those of retail shops. */
-const kindOf = (type: ShopType) => (isDigitalShopType(type) ? 'DIGITAL' : type === 'FNB' || type === 'BOOKING' ? type : 'RETAIL');
+const baseShopType = (type: ShopType) =>
+  isDigitalShopType(type) ? 'DIGITAL' : type === 'FNB' || type === 'BOOKING' ? type : 'RETAIL';
 
-export const timelineIcons = (shopType: ShopType): string[] => TIMELINE_ICONS[kindOf(shopType)];
+export const timelineIcons = (shopType: ShopType): string[] => TIMELINE_ICONS[baseShopType(shopType)];
 
 export const statusChips = (shopType: ShopType) => [
   { key: '', label: 'All' },
   { key: 'PAYMENT-WAITING', label: 'Waiting Payment' },
-  ...[...STEPS.slice(1), 'CANCELED'].map((key) => ({ key, label: orderStatusLabel(key, kindOf(shopType)) })),
+  ...[...STEPS.slice(1), 'CANCELED'].map((key) => ({ key, label: orderStatusLabel(key, baseShopType(shopType)) })),
 ];
 
 export function orderDayLabel(value: PosMoment, now = Date.now()): string {

@@ -7,10 +7,10 @@ import { passCoveredAmount } from '@/pos/passes/passRedeem';
 export type SumRow = { label: string; amount: number };
 
 /** Returns what the total contains besides goods, fees and deductions: tax and service, unless the prices include them. */
-function onTopOfGoods(order: PosOrder): number {
-  const added = num(order.payment_customers?.fee) + num(order.delivery_fee?.fee);
-  const off = num(order.coupon_price) + num(order.points_spend) + passCoveredAmount(order);
-  return num(order.total_price) - (num(order.price) + added - off);
+function addedChargesOf(order: PosOrder): number {
+  const fees = num(order.payment_customers?.fee) + num(order.delivery_fee?.fee);
+  const deductions = num(order.coupon_price) + num(order.points_spend) + passCoveredAmount(order);
+  return num(order.total_price) - (num(order.price) + fees - deductions);
 }
 
 /**
@@ -23,25 +23,25 @@ function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[]
   const isBooked = sales_detail?.some((line) => line.booking_date);
   if (!sales_detail || orderPrice <= 0 || !(fnb_sales || isBooked)) return [];
   if (sales_detail.length === 0) return [{ label: 'Share of a split bill', amount: orderPrice }];
-  const lines = sumOf(sales_detail, (line) => unitAmount(line) * num(line.qty));
-  if (isBooked) return lines > orderPrice + 1 ? [{ label: 'Not on this bill', amount: orderPrice - lines }] : [];
-  return lines >= 2 * orderPrice - 1 ? [{ label: 'Split to other bills', amount: orderPrice - lines }] : [];
+  const linesTotal = sumOf(sales_detail, (line) => unitAmount(line) * num(line.qty));
+  if (isBooked) return linesTotal > orderPrice + 1 ? [{ label: 'Not on this bill', amount: orderPrice - linesTotal }] : [];
+  return linesTotal >= 2 * orderPrice - 1 ? [{ label: 'Split to other bills', amount: orderPrice - linesTotal }] : [];
 }
 
 /** `taxInclusive` is the shop's current setting. Used only if the order's amounts do not show whether its prices include tax. */
 export function explainSums(order: PosOrder, t: (text: string) => string, taxInclusive = false) {
-  const onTop = onTopOfGoods(order);
+  const addedCharges = addedChargesOf(order);
   const charges = num(order.tax_amount) + num(order.service_charge_amount);
   // The total of a booking with a deposit is only the deposit.
-  const isPartOnly = onTop < -1 && !!order.sales_detail?.some((line) => line.booking_date);
-  const taxInPrices = isPartOnly ? taxInclusive : onTop < charges / 2;
-  const rest = isPartOnly ? [{ label: 'Not on this bill', amount: onTop - (taxInPrices ? 0 : charges) }] : [];
+  const isDeposit = addedCharges < -1 && !!order.sales_detail?.some((line) => line.booking_date);
+  const taxInPrices = isDeposit ? taxInclusive : addedCharges < charges / 2;
+  const restRows = isDeposit ? [{ label: 'Not on this bill', amount: addedCharges - (taxInPrices ? 0 : charges) }] : [];
   const translated = (rows: SumRow[]) => rows.map(({ label, amount }) => ({ label: t(label), amount }));
   return {
     /** The name of the tax or the service charge, with "(incl.)" if the prices contain it. */
     chargeLabel: (name: string) => (taxInPrices ? `${name} ${t('(incl.)')}` : name),
     beforeSubtotal: translated(rowsBesideLines(order)),
-    beforeTotal: translated(rest),
+    beforeTotal: translated(restRows),
   };
 }
 
@@ -53,5 +53,5 @@ export function owedText({ status, payment_customers }: PosOrder): string {
 }
 
 /** Returns a text such as "-Rp5.000", with the sign before the currency. */
-export const signed = (amount: number, write: (amount: number) => string): string =>
-  (amount < 0 ? '-' : '') + write(Math.abs(amount));
+export const signed = (amount: number, format: (amount: number) => string): string =>
+  (amount < 0 ? '-' : '') + format(Math.abs(amount));

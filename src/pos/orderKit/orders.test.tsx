@@ -39,7 +39,7 @@ jest.mock('@/platform/views/HtmlView', () => ({ HtmlView: () => null }));
 jest.mock('@/platform/codeScanner', () => ({ useCameraAccess: () => ({ state: 'absent' }) }));
 const alert = jest.spyOn(Alert, 'alert');
 
-let inModal = 0;
+let modalSalesId = 0;
 const PAGES: Record<string, ComponentType> = {
   Transaction: OrdersTab,
   TransactionDetailPage,
@@ -52,15 +52,15 @@ const PAGES: Record<string, ComponentType> = {
   HowToPayGopayPage,
   HowToPayQrisAutoPage,
   AddOrderPosPage: () => null,
-  Floor: () => <TransactionDetailModal isOpen onClose={() => {}} salesId={inModal} />,
+  Floor: () => <TransactionDetailModal isOpen onClose={() => {}} salesId={modalSalesId} />,
 };
 const Stack = createNativeStackNavigator();
 const navigation = createNavigationContainerRef<ParamListBase>();
 const stack = () => navigation.getRootState()?.routes.map(({ name }) => name);
 
-const open = (name: string, params?: object, under: string[] = []) =>
+const open = (name: string, params?: object, pagesBelow: string[] = []) =>
   render(
-    <NavigationContainer ref={navigation} initialState={{ routes: [...under.map((name) => ({ name })), { name, params }] }}>
+    <NavigationContainer ref={navigation} initialState={{ routes: [...pagesBelow.map((name) => ({ name })), { name, params }] }}>
       <Stack.Navigator screenOptions={{ headerShown: false }}>
         {Object.entries(PAGES).map(([name, page]) => (
           <Stack.Screen key={name} name={name} component={page} />
@@ -70,36 +70,36 @@ const open = (name: string, params?: object, under: string[] = []) =>
     { wrapper: PosKit },
   );
 
-const ofShop = (table: string) =>
+const shopRows = (table: string) =>
   testShop()
     .store.rows(table)
     .filter((row) => row.shop_id === 1);
 const melati = () => testShop().store.find('shops', 1)!;
 function sell(method: number): Row {
-  const payment_id = ofShop('payments').find((payment) => payment.mst_payment_id === method)!.id;
-  const { id } = ofShop('products').find((product) => product.product_name === 'Air Mineral')!;
+  const payment_id = shopRows('payments').find((payment) => payment.mst_payment_id === method)!.id;
+  const { id } = shopRows('products').find((product) => product.product_name === 'Air Mineral')!;
   return recordSale(testShop(), melati(), { products: [{ id, qty: 1 }], payment_id });
 }
-const hear = (event: string, payload?: object) =>
+const receiveEvent = (event: string, payload?: object) =>
   act(async () => {
     for (const listener of socket.listeners(event)) listener(payload);
   });
 const disconnect = () => {
-  const line = globalThis.fetch;
+  const realFetch = globalThis.fetch;
   globalThis.fetch = () => Promise.reject(new Error('No network'));
   return () => {
-    globalThis.fetch = line;
+    globalThis.fetch = realFetch;
   };
 };
 /** Sends the next request at once, but holds its response until the test calls the returned function. */
 function holdNextResponse() {
-  const line = globalThis.fetch;
+  const realFetch = globalThis.fetch;
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   let response: Promise<Response>;
   globalThis.fetch = (...request) => {
-    globalThis.fetch = line;
-    response = line(...request);
+    globalThis.fetch = realFetch;
+    response = realFetch(...request);
     return released.then(() => response);
   };
   return () =>
@@ -125,32 +125,32 @@ describe('the list', () => {
 
   test('loads more orders at its end without repeating one, and starts again when a new order comes in', async () => {
     open('Transaction');
-    await screen.findByText(`${ofShop('sales').length} orders`);
-    const unheard = sell(1);
+    await screen.findByText(`${shopRows('sales').length} orders`);
+    const newSale = sell(1);
     fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
     await waitFor(() => expect(shown()).toHaveLength(19));
     expect(new Set(shown()).size).toBe(19);
-    await hear('ORDER-NEW-1');
-    await screen.findByText(`#${unheard.sales_no}`);
+    await receiveEvent('ORDER-NEW-1');
+    await screen.findByText(`#${newSale.sales_no}`);
     expect(shown()).toHaveLength(10);
   });
 
   test('filters, searches by phone number, and ignores an outdated response', async () => {
     open('Transaction');
     await screen.findByText(/\d orders/);
-    const arrive = holdNextResponse();
+    const releaseResponse = holdNextResponse();
     choose('Canceled');
     choose('All');
     await type('Search orders or customers', '081311200101');
-    const rina = ofShop('customers').find(({ phone }) => phone === '081311200101')!;
-    const hers = `${ofShop('sales').filter((sale) => sale.customer_id === rina.id).length} orders`;
-    await screen.findByText(hers);
-    await arrive();
-    screen.getByText(hers);
+    const rina = shopRows('customers').find(({ phone }) => phone === '081311200101')!;
+    const ordersOfRina = `${shopRows('sales').filter((sale) => sale.customer_id === rina.id).length} orders`;
+    await screen.findByText(ordersOfRina);
+    await releaseResponse();
+    screen.getByText(ordersOfRina);
   });
 
   test('keeps its orders if a re-read fails, and does not say that there are none', async () => {
-    const newest = `#${ofShop('sales').at(-1)!.sales_no}`;
+    const newest = `#${shopRows('sales').at(-1)!.sales_no}`;
     open('Transaction');
     await screen.findByText(newest);
     const restore = disconnect();
@@ -162,7 +162,7 @@ describe('the list', () => {
     expect(screen.queryByText(/No orders found|0 orders/)).toBeNull();
     restore();
     await press('Try again');
-    await screen.findByText(`${ofShop('sales').filter(({ status }) => /CANCELED|EXPIRED/.test(status)).length} orders`);
+    await screen.findByText(`${shopRows('sales').filter(({ status }) => /CANCELED|EXPIRED/.test(status)).length} orders`);
   });
 
   test('opens the saved orders if `autoOpenSavedOrder` is set', async () => {
@@ -180,12 +180,12 @@ describe("an order's page", () => {
 
   test('shows the change after a cash sale, marks the order as paid, and starts the next order', async () => {
     const sale = sell(1);
-    const arrive = holdNextResponse();
+    const releaseResponse = holdNextResponse();
     markOrderPaidInBackground(sale.id);
     open('TransactionDetailPage', { sales_id: sale.id, posSale: handoff }, ['Transaction', 'AddOrderPosPage']);
     screen.getByText('Marking as paid... • Cash');
     screen.getByText('Rp200');
-    await arrive();
+    await releaseResponse();
     await screen.findByText('Paid • Cash');
     await press('New order');
     expect(stack()).toEqual(['Transaction', 'AddOrderPosPage']);
@@ -221,12 +221,12 @@ describe("an order's page", () => {
     const sale = sell(1);
     open('TransactionDetailPage', { sales_id: sale.id });
     await screen.findByText('Pay now');
-    const arrive = holdNextResponse();
-    await hear(`ORDER-STATUS-POS-1-${sale.id}`);
+    const releaseResponse = holdNextResponse();
+    await receiveEvent(`ORDER-STATUS-POS-1-${sale.id}`);
     changeSaleStatus(testShop(), melati(), sale, 'PAID');
-    await hear(`ORDER-STATUS-POS-1-${sale.id}`);
+    await receiveEvent(`ORDER-STATUS-POS-1-${sale.id}`);
     await screen.findByText('View Receipt');
-    await arrive();
+    await releaseResponse();
     screen.getByText('View Receipt');
   });
 
@@ -234,18 +234,18 @@ describe("an order's page", () => {
     const sale = sell(1);
     open('TransactionDetailPage', { sales_id: sale.id });
     await screen.findByText('Pay now');
-    const arrive = holdNextResponse();
+    const releaseResponse = holdNextResponse();
     await press('Cancel Order');
     changeSaleStatus(testShop(), melati(), sale, 'PAID');
-    await hear(`ORDER-STATUS-POS-1-${sale.id}`);
+    await receiveEvent(`ORDER-STATUS-POS-1-${sale.id}`);
     await screen.findByText('View Receipt');
-    await arrive();
+    await releaseResponse();
     await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('This order has changed'));
     expect(sale.status).toBe('PAID');
   });
 
   test('the points of a canceled order can be spent on the next one', async () => {
-    const [customer] = ofShop('customers').filter(({ points }) => points > 0);
+    const [customer] = shopRows('customers').filter(({ points }) => points > 0);
     const { points } = customer;
     const sale = sell(1);
     Object.assign(sale, { customer_id: customer.id, points_spend: points });
@@ -253,8 +253,8 @@ describe("an order's page", () => {
     await loadPosCheckoutData('customers');
     open('TransactionDetailPage', { sales_id: sale.id });
     await press('Cancel Order');
-    const known = () => peekPosCheckoutData('customers')?.find(({ id }) => id === customer.id)?.points;
-    await waitFor(() => expect(known()).toBe(points));
+    const customerPoints = () => peekPosCheckoutData('customers')?.find(({ id }) => id === customer.id)?.points;
+    await waitFor(() => expect(customerPoints()).toBe(points));
   });
 
   test('a refused change shows the reason, and an accepted one is visible although the next read fails', async () => {
@@ -273,7 +273,7 @@ describe("an order's page", () => {
   });
 
   test('after a cancel without a response, the user is told that it may be saved, and can try again', async () => {
-    inModal = sell(1).id;
+    modalSalesId = sell(1).id;
     open('Floor');
     await screen.findByText('Pay now');
     const restore = intercept(/cancel/, noConnection);
@@ -313,7 +313,7 @@ describe("an order's page", () => {
   });
 
   test('a parcel can be tracked, and its label printed', async () => {
-    const sale = ofShop('sales').find(({ metadata }) => metadata?.shipping_metadata)!;
+    const sale = shopRows('sales').find(({ metadata }) => metadata?.shipping_metadata)!;
     open('TransactionDetailPage', { sales_id: sale.id });
     await press(/Track Shipping/);
     await screen.findByText('In Transit');
@@ -356,7 +356,7 @@ describe("an order's page", () => {
     const order = sell(11);
     open('HowToPayQrisAutoPage', { orders: order });
     await screen.findByText('Scan QR Code');
-    await hear(`ORDER-STATUS-POS-1-${order.id}`, { status: 'CANCELED' });
+    await receiveEvent(`ORDER-STATUS-POS-1-${order.id}`, { status: 'CANCELED' });
     expect(screen.queryByText(/Scan QR Code/)).toBeNull();
   });
 
@@ -365,14 +365,14 @@ describe("an order's page", () => {
     open('TransactionDetailPage', { sales_id: sale.id, posSale: { ...handoff, flow: 'qris', markPaid: false } });
     await screen.findByText('Menunggu pembayaran...');
     await press('Back');
-    await hear(`ORDER-STATUS-POS-1-${sale.id}`);
+    await receiveEvent(`ORDER-STATUS-POS-1-${sale.id}`);
     await press('Pay now');
     expect(stack()).toEqual(['TransactionDetailPage', 'HowToPayQrisAutoPage']);
 
-    const arrive = holdNextResponse();
+    const releaseResponse = holdNextResponse();
     await press('Cek status');
-    await hear(`ORDER-STATUS-POS-1-${sale.id}`, { status: 'PAID' });
-    await arrive();
+    await receiveEvent(`ORDER-STATUS-POS-1-${sale.id}`, { status: 'PAID' });
+    await releaseResponse();
     screen.getByText('Pembayaran diterima');
   });
 });

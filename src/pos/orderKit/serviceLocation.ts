@@ -52,8 +52,8 @@ function serviceAddress(order: Order) {
 /** Returns the order's meeting link, or the first link of its lines. Links without HTTPS are ignored. */
 function meetingUrl(order: Order): string {
   if (normalizeMode(order?.service_mode) !== 'ONLINE') return '';
-  const ofLines = rowsOf(order?.sales_detail).flatMap((line) => [line.meeting_url, bookingOf(line)?.meeting_url]);
-  const links = [order?.meeting_url, order?.booking_details?.meeting_url, ...ofLines].map(trimmed);
+  const lineLinks = rowsOf(order?.sales_detail).flatMap((line) => [line.meeting_url, bookingOf(line)?.meeting_url]);
+  const links = [order?.meeting_url, order?.booking_details?.meeting_url, ...lineLinks].map(trimmed);
   return links.find((link) => /^https:\/\/\S+$/i.test(link)) ?? '';
 }
 

@@ -10,9 +10,9 @@ import { say } from '@/pos/language/current';
 import { orderStatusLabel } from './orderStatus';
 
 /** The fields of an order or a bill that are compared. A missing field is ignored. */
-type Shown = { id?: number | string | null; status?: string | null; total_price?: number | string | null };
+type ComparedFields = { id?: number | string | null; status?: string | null; total_price?: number | string | null };
 
-const isSame = (shown: Shown, now: Shown) =>
+const isSame = (shown: ComparedFields, now: ComparedFields) =>
   (shown.id == null || `${shown.id}` === `${now.id}`) &&
   (shown.status == null || shown.status === now.status) &&
   (shown.total_price == null || Math.abs(num(shown.total_price) - num(now.total_price)) < 1);
@@ -22,14 +22,14 @@ const isSame = (shown: Shown, now: Shown) =>
  * or undefined if the dialog is closed.
  */
 export function useIsQuestionOpen(question: unknown): () => boolean {
-  const standing = useRef<unknown>(undefined);
+  const openQuestion = useRef<unknown>(undefined);
   useEffect(() => {
-    standing.current = question;
+    openQuestion.current = question;
     return () => {
-      standing.current = undefined;
+      openQuestion.current = undefined;
     };
   }, [question]);
-  return () => standing.current === question;
+  return () => openQuestion.current === question;
 }
 
 /**
@@ -37,20 +37,20 @@ export function useIsQuestionOpen(question: unknown): () => boolean {
  * true. `now` has the current records. It is null if the read failed, if another user has signed in, or if the user has closed
  * the dialog during the check. In the last case, `wasClosed` is true, and a toast has said that nothing was sent.
  */
-export async function runStaleCheck<Now extends Shown>(
-  shown: readonly Shown[],
+export async function runStaleCheck<Now extends ComparedFields>(
+  shown: readonly ComparedFields[],
   read: () => Promise<Now[] | null>,
   /** The function from `useIsQuestionOpen`, if a dialog starts the action. */
-  isAsked = () => true,
+  isQuestionOpen = () => true,
 ) {
-  const user = () => identityOf(useUserStore.getState().user);
-  const before = user();
-  const found = await read();
-  const wasClosed = !isAsked();
+  const currentUser = () => identityOf(useUserStore.getState().user);
+  const userBefore = currentUser();
+  const records = await read();
+  const wasClosed = !isQuestionOpen();
   // The text says "this time", because an earlier try may have been saved.
   if (wasClosed) showShortToast('Called off. Nothing was sent this time.');
   // Another user who signed in during the check must not make this change.
-  const now = user() === before && !wasClosed ? found : null;
+  const now = currentUser() === userBefore && !wasClosed ? records : null;
   const isAsShown = now?.length === shown.length && shown.every((record, index) => isSame(record, now[index]));
   return { now, isAsShown, wasClosed };
 }
@@ -58,12 +58,12 @@ export async function runStaleCheck<Now extends Shown>(
 /** Tells the user what has changed in an order since it was shown. */
 export function tellChanged(shown: PosOrder, now: PosOrder) {
   const { shop_type, shop_currency } = useGlobalStore.getState().state;
-  const [total, before] = [now, shown].map(({ total_price }) => money(shop_currency, total_price));
+  const [newTotal, shownTotal] = [now, shown].map(({ total_price }) => money(shop_currency, total_price));
   const message =
     now.status === shown.status
       ? formatTemplate(say('The total is now {total}, not {shown}. Check the amount with the customer.'), {
-          total,
-          shown: before,
+          total: newTotal,
+          shown: shownTotal,
         })
       : formatTemplate(say('It is now “{status}”. Check it before you go on.'), {
           status: say(orderStatusLabel(now.status, shop_type)),

@@ -7,7 +7,7 @@ import type { PosOrder } from '@/pos/data/orderRecord';
 
 /** The building blocks for the cards on the pages of orders. */
 
-export type OfOrder = { order: PosOrder };
+export type OrderProps = { order: PosOrder };
 
 export function DetailCard({ title, right, children }: { title: string; right?: ReactNode; children: ReactNode }) {
   return (

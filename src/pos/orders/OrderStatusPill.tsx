@@ -1,9 +1,9 @@
 import { StatusPill } from '@/kit/Badges';
 import { useShopType } from '@/pos/data/shopFacts';
 import { isRefunded, orderStatusLabel, orderStatusTone } from '@/pos/orderKit/orderStatus';
-import type { OfOrder } from './DetailCard';
+import type { OrderProps } from './DetailCard';
 
-export function OrderStatusPill({ order }: OfOrder) {
+export function OrderStatusPill({ order }: OrderProps) {
   const { status } = order;
   const shopType = useShopType();
   if (isRefunded(order)) return <StatusPill tone="danger" label="Refunded" />;

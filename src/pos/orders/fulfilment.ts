@@ -18,6 +18,8 @@ export const isCounterSale = (order: PosOrder): boolean => !!soldByName(order) &
 export const digitalAssets = (order: PosOrder): string[] =>
   (order.sales_detail ?? []).flatMap(({ products, product_variants: variant }) => {
     const files = variant?.digital_assets?.length ? variant.digital_assets : (products?.digital_assets ?? []);
-    const kind = hasDisplayValue(variant?.product_variant_name) ? ` (${variant?.product_variant_name})` : '';
-    return files.map((file) => `${products?.product_name || '-'}${kind} - ${file.original_name || file.title || 'Digital file'}`);
+    const variantText = hasDisplayValue(variant?.product_variant_name) ? ` (${variant?.product_variant_name})` : '';
+    return files.map(
+      (file) => `${products?.product_name || '-'}${variantText} - ${file.original_name || file.title || 'Digital file'}`,
+    );
   });

@@ -19,9 +19,9 @@ type Props = { customerId: number | string; onOpenOrder?: (salesId: number) => v
 
 const SHOWN_AT_FIRST = 3;
 
-export const CustomerPassesCard = (props: Props) => <PassesOf key={props.customerId} {...props} />;
+export const CustomerPassesCard = (props: Props) => <CustomerPassList key={props.customerId} {...props} />;
 
-function PassesOf({ customerId, onOpenOrder }: Props) {
+function CustomerPassList({ customerId, onOpenOrder }: Props) {
   const { color } = useUi();
   const { say, passWord } = usePassWords();
   const token = useUserStore(({ user }) => user.token);
@@ -30,8 +30,8 @@ function PassesOf({ customerId, onOpenOrder }: Props) {
   const [renewing, setRenewing] = useState<CustomerPass | null>(null);
 
   const passes = list ?? [];
-  const live = passes.filter(isLivePass);
-  const shown = expanded ? passes : live.length > 0 ? live.slice(0, SHOWN_AT_FIRST) : passes.slice(0, 1);
+  const livePasses = passes.filter(isLivePass);
+  const shownPasses = expanded ? passes : livePasses.length > 0 ? livePasses.slice(0, SHOWN_AT_FIRST) : passes.slice(0, 1);
   return (
     <Card>
       <View style={styles.head}>
@@ -39,7 +39,7 @@ function PassesOf({ customerId, onOpenOrder }: Props) {
           {verbatim(passWord)}
         </Txt>
         {passes.length > 0 && (
-          <StatusPill tone={live.length > 0 ? 'success' : 'neutral'} label={say('{n} active', { n: live.length })} />
+          <StatusPill tone={livePasses.length > 0 ? 'success' : 'neutral'} label={say('{n} active', { n: livePasses.length })} />
         )}
       </View>
       {!list && loading ? (
@@ -54,13 +54,13 @@ function PassesOf({ customerId, onOpenOrder }: Props) {
       ) : (
         passes.length === 0 && <Txt v="small">{say('No {pass} yet.')}</Txt>
       )}
-      {shown.map((pass, place) => (
+      {shownPasses.map((pass, index) => (
         <View key={pass.id}>
-          {place > 0 && <Divider />}
+          {index > 0 && <Divider />}
           <PassBlock pass={pass} onRenew={() => setRenewing(pass)} />
         </View>
       ))}
-      {(expanded || shown.length < passes.length) && (
+      {(expanded || shownPasses.length < passes.length) && (
         <Button
           variant="ghost"
           size="sm"

@@ -26,15 +26,15 @@ const salesIdOf = (renewal?: PassRenewal | null) => renewal?.sales_id || renewal
 export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
   const { t, say, passWord, formatDate } = usePassWords();
   const token = useUserStore(({ user }) => user.token);
-  const { busy: sending, run: whileSending } = useOneAtATime();
+  const { busy: sending, run: runOnce } = useOneAtATime();
   // While the sheet closes, it still shows the last pass.
   const [pass, setPass] = useState(chosen);
   if (chosen && chosen !== pass) setPass(chosen);
-  const inSight = useRef<CustomerPass['id']>(undefined);
+  const openPassId = useRef<CustomerPass['id']>(undefined);
   useEffect(() => {
-    inSight.current = chosen?.id;
+    openPassId.current = chosen?.id;
     return () => {
-      inSight.current = undefined;
+      openPassId.current = undefined;
     };
   }, [chosen?.id]);
 
@@ -51,10 +51,10 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
       return PosAlerts.error(message, say('Could not renew the {pass}'));
     }
     // Do not open the invoice if the cashier has closed this sheet before the response arrived.
-    const awaited = inSight.current === chosen.id;
-    if (awaited) onClose();
+    const isStillOpen = openPassId.current === chosen.id;
+    if (isStillOpen) onClose();
     const salesId = salesIdOf(data);
-    if (awaited && salesId && onOpenOrder) return onOpenOrder(salesId);
+    if (isStillOpen && salesId && onOpenOrder) return onOpenOrder(salesId);
     const no = data.sales_no || `#${salesId || data.id}`;
     PosAlerts.info(say('Renewal invoice {no} is ready. Take the payment from Orders.', { no }));
   }
@@ -72,7 +72,7 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
           <Button
             icon="file-plus"
             label="Make invoice"
-            onPress={() => whileSending(makeInvoice)}
+            onPress={() => runOnce(makeInvoice)}
             loading={sending}
             style={styles.grow}
           />

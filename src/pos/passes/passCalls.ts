@@ -32,8 +32,8 @@ export type PassQuote = {
   lines?: { index: number; customer_pass_id?: Id | null; line_amount?: number; passes?: PassQuoteLine[] }[];
 };
 
-export const customerPasses = (callback: PosCallback<CustomerPass[]>, ask: Context & { customerId: Id; limit?: number }) =>
-  call('get', `api/passes?customer_id=${part(ask.customerId)}&limit=${Number(ask.limit) || 20}`, callback, ask);
+export const customerPasses = (callback: PosCallback<CustomerPass[]>, request: Context & { customerId: Id; limit?: number }) =>
+  call('get', `api/passes?customer_id=${part(request.customerId)}&limit=${Number(request.limit) || 20}`, callback, request);
 
 export const createPassRenewal = (callback: PosCallback<PassRenewal>, context: Context, passId: Id) =>
   call('post', 'api/pass-renewals', callback, context, { body: { customer_pass_id: passId } });

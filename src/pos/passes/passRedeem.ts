@@ -77,12 +77,12 @@ export const UNUSABLE_REASONS = {
 /** Returns why this pass cannot pay for the line. */
 export function redeemReasonText(offer?: PassQuoteLine | null, t: Translate = asItIs, passWord = DEFAULT_PASS_WORD): string {
   if (!offer || offer.usable) return '';
-  const say = (template: string) => formatTemplate(t(template), { pass: passWord });
+  const fillPassWord = (template: string) => formatTemplate(t(template), { pass: passWord });
   const { code } = offer;
   const reason = code === 'PASS_NOT_USABLE' && textOfCode(UNUSABLE_REASONS, upper(offer.reason));
-  if (reason) return say(reason);
+  if (reason) return fillPassWord(reason);
   if (code !== 'PASS_CAP_REACHED') return passErrorMessage({ code }, t, passWord) || t('Cannot be used for this session.');
-  return say(
+  return fillPassWord(
     upper(offer.cap) === 'WEEK' ? "That week's limit of this {pass} is used up." : "That day's limit of this {pass} is used up.",
   );
 }
@@ -108,6 +108,7 @@ export const passCoveredAmount = (order?: { pass_covered_amount?: unknown } | nu
 export function passUseStatus(line: unknown): string {
   if (!isRecord(line)) return '';
   const statusIn = (holder: unknown) => isRecord(holder) && isRecord(holder.pass) && holder.pass.status;
-  const booking = line.booking_details ?? line.booking;
-  return upper(statusIn(Array.isArray(booking) ? booking.find(isRecord) : booking) || statusIn(line) || line.pass_use_status);
+  const bookings = line.booking_details ?? line.booking;
+  const booking = Array.isArray(bookings) ? bookings.find(isRecord) : bookings;
+  return upper(statusIn(booking) || statusIn(line) || line.pass_use_status);
 }

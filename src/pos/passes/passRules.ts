@@ -73,14 +73,14 @@ export function startDateBounds(product: unknown, today = todayYmd()): { min: st
 }
 
 // biome-ignore lint/suspicious/noControlCharactersInRegex: removes exactly these characters
-const UNSEEN = /[\u0000-\u001f\u007f\u200b-\u200f\u202a-\u202e\u2066-\u2069]/g;
+const INVISIBLE_CHARACTERS = /[\u0000-\u001f\u007f\u200b-\u200f\u202a-\u202e\u2066-\u2069]/g;
 
 /** Returns a holder's name as one line of plain text that can be stored and printed. */
 export function normalizeHolderLabel(text: unknown): string {
   if (typeof text !== 'string') return '';
   const plain = text
     .replace(/<[^>]*>/g, ' ')
-    .replace(UNSEEN, ' ')
+    .replace(INVISIBLE_CHARACTERS, ' ')
     .replace(/\s+/g, ' ')
     .trim();
   return Array.from(plain).slice(0, HOLDER_LABEL_MAX).join('');

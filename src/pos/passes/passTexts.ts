@@ -12,24 +12,24 @@ export const DEFAULT_PASS_WORD = 'Membership';
 export function describePlan(product: unknown, t: Translate = asItIs): string[] {
   const terms = passOf(product);
   if (!terms) return [];
-  const counted = (count: unknown, word: string) =>
+  const countText = (count: unknown, word: string) =>
     Number(count) > 0 && `${Number(count)} ${t(Number(count) === 1 ? word : `${word}s`)}`;
-  const limit = (count: unknown, template: string, above = 0) =>
+  const limitText = (count: unknown, template: string, above = 0) =>
     Number(count) > above && formatTemplate(t(template), { n: Number(count) });
   const unit = upper(terms.period?.unit);
   return [
-    ['DAY', 'WEEK', 'MONTH', 'YEAR'].includes(unit) && counted(terms.period?.count, unit.toLowerCase()),
-    counted(terms.credits, 'credit'),
-    limit(terms.valid_days, 'valid {n} days'),
-    limit(terms.cap_per_day, 'max {n} per day'),
-    limit(terms.cap_per_week, 'max {n} per week'),
-    limit(terms.max_holders, 'up to {n} holders', 1),
+    ['DAY', 'WEEK', 'MONTH', 'YEAR'].includes(unit) && countText(terms.period?.count, unit.toLowerCase()),
+    countText(terms.credits, 'credit'),
+    limitText(terms.valid_days, 'valid {n} days'),
+    limitText(terms.cap_per_day, 'max {n} per day'),
+    limitText(terms.cap_per_week, 'max {n} per week'),
+    limitText(terms.max_holders, 'up to {n} holders', 1),
   ].filter((fact) => fact !== false);
 }
 
-type Shown = Partial<Record<string, { label: string; tone: PillTone }>>;
+type LabelsByStatus = Partial<Record<string, { label: string; tone: PillTone }>>;
 
-const STATUSES: Shown = {
+const PASS_STATUSES: LabelsByStatus = {
   ACTIVE: { label: 'Active', tone: 'success' },
   PENDING: { label: 'Not started', tone: 'info' },
   FROZEN: { label: 'Frozen', tone: 'info' },
@@ -38,18 +38,18 @@ const STATUSES: Shown = {
   CANCELED: { label: 'Canceled', tone: 'danger' },
 };
 
-export const passStatusTone = (status?: string | null): PillTone => STATUSES[upper(status)]?.tone ?? 'neutral';
-export const passStatusLabel = (status?: string | null): string => STATUSES[upper(status)]?.label ?? (status || '-');
+export const passStatusTone = (status?: string | null): PillTone => PASS_STATUSES[upper(status)]?.tone ?? 'neutral';
+export const passStatusLabel = (status?: string | null): string => PASS_STATUSES[upper(status)]?.label ?? (status || '-');
 
 export function passFacts(pass?: CustomerPass | null, t: Translate = asItIs, formatDate: FormatDay = asItIs): string {
   if (!pass) return '';
   const onDay = (template: string, day: string) => formatTemplate(t(template), { date: formatDate(day.slice(0, 10)) });
-  const live = isLivePass(pass);
+  const isLive = isLivePass(pass);
   const days = Number(pass.days_left ?? Number.NaN);
   return [
     upper(pass.status) === 'PENDING' && pass.starts_at && onDay('Starts {date}', pass.starts_at),
-    pass.valid_through ? onDay('Valid through {date}', pass.valid_through) : live && !pass.ends_at && t('No end date'),
-    live && Number.isFinite(days) && formatTemplate(t(days === 1 ? '{n} day left' : '{n} days left'), { n: days }),
+    pass.valid_through ? onDay('Valid through {date}', pass.valid_through) : isLive && !pass.ends_at && t('No end date'),
+    isLive && Number.isFinite(days) && formatTemplate(t(days === 1 ? '{n} day left' : '{n} days left'), { n: days }),
     pass.credits_left != null &&
       upper(pass.kind) !== 'TIME' &&
       formatTemplate(t('{left}/{total} credits'), { left: pass.credits_left, total: pass.credits_total ?? 0 }),
@@ -58,14 +58,14 @@ export function passFacts(pass?: CustomerPass | null, t: Translate = asItIs, for
     .join(' · ');
 }
 
-const USES: Shown = {
+const PASS_USES: LabelsByStatus = {
   USED: { label: 'Credit used', tone: 'info' },
   RESTORED: { label: 'Credit returned', tone: 'success' },
   FORFEITED: { label: 'Credit forfeited', tone: 'warning' },
 };
 
-export const passUseLabel = (status?: string | null): string => USES[upper(status)]?.label ?? '';
-export const passUseTone = (status?: string | null): PillTone => USES[upper(status)]?.tone ?? 'neutral';
+export const passUseLabel = (status?: string | null): string => PASS_USES[upper(status)]?.label ?? '';
+export const passUseTone = (status?: string | null): PillTone => PASS_USES[upper(status)]?.tone ?? 'neutral';
 
 type ReceiptWords = { passWord?: string; holderWord?: string; formatDate?: FormatDay };
 
@@ -75,12 +75,12 @@ export function receiptPassLines(
   t: Translate = asItIs,
   { passWord = DEFAULT_PASS_WORD, holderWord = 'Holder', formatDate = asItIs }: ReceiptWords = {},
 ): string[] {
-  const { pass_kind: sold, pass_start_date: start } = line;
+  const { pass_kind: soldPassKind, pass_start_date: start } = line;
   const holder = normalizeHolderLabel(line.pass_holder_label);
   return [
     line.customer_pass_id && formatTemplate(t('Paid with {pass}'), { pass: passWord }),
-    sold && start && formatTemplate(t('Starts {date}'), { date: formatDate(start.slice(0, 10)) }),
-    sold && holder && `${holderWord}: ${holder}`,
+    soldPassKind && start && formatTemplate(t('Starts {date}'), { date: formatDate(start.slice(0, 10)) }),
+    soldPassKind && holder && `${holderWord}: ${holder}`,
   ].flatMap((text) => (text ? `  ${text}` : []));
 }
 

@@ -91,7 +91,7 @@ test.each([
   [{ booking_date: TODAY, booking_session_id: 3, qty: 1 }, true],
   [{ booking_date: TODAY, booking_start: '10:00', qty: 2 }, false],
   [{ booking_date: TODAY, qty: 1 }, false],
-])('the line %j books exactly one place: %s', (line, is) => expect(isBookingLine(line)).toBe(is));
+])('the line %j books exactly one place: %s', (line, isBooking) => expect(isBookingLine(line)).toBe(isBooking));
 
 test('describePlan lists the terms of a pass', () => {
   const terms = {
@@ -138,8 +138,8 @@ test('renewal refusals have their own messages, and a missing joining fee names 
   expect(renewalErrorMessage({ code: 'PASS_BAD_STATE' })).toBe('This Membership cannot be renewed in its current status.');
   expect(joiningFeeProductId(failed({ code: 'JOINING_FEE_REQUIRED', joining_fee_product_id: '9' }))).toBe(9);
   expect(joiningFeeProductId({ code: 'PASS_QTY_ONE', joining_fee_product_id: 9 })).toBeNull();
-  const dropped = (line_index: unknown, code = 'PASS_NO_CREDITS') => pickToDrop(failed({ code, line_index }), ['a', 'b']);
-  expect([dropped('1'), dropped(2), dropped(null), dropped(0.5), dropped(0, 'PASS_QTY_ONE')]).toEqual([
+  const droppedKey = (line_index: unknown, code = 'PASS_NO_CREDITS') => pickToDrop(failed({ code, line_index }), ['a', 'b']);
+  expect([droppedKey('1'), droppedKey(2), droppedKey(null), droppedKey(0.5), droppedKey(0, 'PASS_QTY_ONE')]).toEqual([
     'b',
     null,
     null,

@@ -35,7 +35,7 @@ function GatewayQrPage({ title, label, children }: { title: string; label: strin
   const { order, name, notes } = useOrderToPay();
   const card = [paper.card, { backgroundColor: useGlobalStore(({ state }) => state.light_color) }];
   return (
-    <HowToPayFrame title={title} needsSignIn older>
+    <HowToPayFrame title={title} needsSignIn oldDesign>
       <MethodCard />
       <View style={[card, paper.middle]}>
         <Text style={paper.heading}>{label}</Text>

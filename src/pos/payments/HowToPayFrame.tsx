@@ -16,7 +16,7 @@ import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { useOpenTab } from '@/pos/navigation/useOpenTab';
 import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
 import { Text } from '@/pos/ui/native';
-import { INK, MUTED, paper, RULE, usePaperAccent } from './paper';
+import { BORDER_COLOR, MUTED_COLOR, paper, TEXT_COLOR, usePaperAccent } from './paper';
 
 /** Returns the order for which the page was opened, and its payment method. */
 export function useOrderToPay() {
@@ -28,14 +28,14 @@ export function useOrderToPay() {
 type FrameProps = {
   title: string;
   /** Set this to keep the header in place while the page scrolls. */
-  pinned?: boolean;
+  pinnedHeader?: boolean;
   needsSignIn?: boolean;
   /** Set this for the older design, with a back button in the shop's colour. */
-  older?: boolean;
+  oldDesign?: boolean;
   children: ReactNode;
 };
 
-export function HowToPayFrame({ title, pinned, needsSignIn, older, children }: FrameProps) {
+export function HowToPayFrame({ title, pinnedHeader, needsSignIn, oldDesign, children }: FrameProps) {
   const navigation = useNavigation();
   const openTab = useOpenTab();
   const { color, grey_color } = useGlobalStore(({ state }) => state);
@@ -43,19 +43,19 @@ export function HowToPayFrame({ title, pinned, needsSignIn, older, children }: F
   if (needsSignIn && !signedIn) return <NotLogin />;
 
   const handleBack = () => (navigation.canGoBack() ? navigation.goBack() : openTab('HomePos'));
-  const ground = { backgroundColor: older ? grey_color : '#F6F7F9' };
+  const background = { backgroundColor: oldDesign ? grey_color : '#F6F7F9' };
   return (
     <PrintSafe>
-      <ScrollView style={[styles.page, ground]} stickyHeaderIndices={pinned ? [0] : undefined}>
-        <View style={ground}>
+      <ScrollView style={[styles.page, background]} stickyHeaderIndices={pinnedHeader ? [0] : undefined}>
+        <View style={background}>
           <View style={[paper.row, styles.column, styles.header]}>
             <Tap
               onPress={handleBack}
               accessibilityLabel="Back"
               hitSlop={4}
-              style={[styles.side, older ? { backgroundColor: color.primary } : styles.back]}
+              style={[styles.side, oldDesign ? { backgroundColor: color.primary } : styles.back]}
             >
-              <Icon name="arrow-left" size={20} color={older ? color.basic : INK} />
+              <Icon name="arrow-left" size={20} color={oldDesign ? color.basic : TEXT_COLOR} />
             </Tap>
             <Text accessibilityRole="header" style={[paper.heading, paper.grow, paper.centred, styles.title]}>
               {title}
@@ -80,22 +80,22 @@ function AmountDue() {
   );
 }
 
-export function MethodCard({ above, below }: { above?: string; below?: string }) {
+export function MethodCard({ textAbove, textBelow }: { textAbove?: string; textBelow?: string }) {
   const { name, logo } = useOrderToPay();
   return (
     <View style={[paper.card, paper.row]}>
       <View style={styles.logo}>
         <OutsidePicture uri={logo} width={40} height={40}>
-          <Icon name="credit-card" size={22} color={MUTED} />
+          <Icon name="credit-card" size={22} color={MUTED_COLOR} />
         </OutsidePicture>
       </View>
       <View style={paper.grow}>
-        {!!above && <Text style={paper.small}>{above}</Text>}
+        {!!textAbove && <Text style={paper.small}>{textAbove}</Text>}
         <View style={styles.nameAndAmount}>
           <Text style={paper.heading}>{name}</Text>
           <AmountDue />
         </View>
-        {!!below && <Text style={paper.small}>{below}</Text>}
+        {!!textBelow && <Text style={paper.small}>{textBelow}</Text>}
       </View>
     </View>
   );
@@ -154,7 +154,7 @@ export function TextCard({ title, text }: { title: string; text?: string | null 
 export const CodePicture = ({ uri, size }: { uri?: string | null; size: number }) => (
   <OutsidePicture uri={uri} width={size} height={size} alt="QR Code">
     <View style={[StyleSheet.absoluteFill, styles.noCode]}>
-      <Icon name="image" size={32} color={MUTED} />
+      <Icon name="image" size={32} color={MUTED_COLOR} />
     </View>
   </OutsidePicture>
 );
@@ -166,9 +166,9 @@ const styles = StyleSheet.create({
   header: { paddingVertical: 12 },
   title: { fontSize: 18 },
   side: { ...centred, width: 40, height: 40, borderRadius: 20 },
-  back: { backgroundColor: '#FFFFFF', borderWidth: 1, borderColor: RULE },
+  back: { backgroundColor: '#FFFFFF', borderWidth: 1, borderColor: BORDER_COLOR },
   cards: { gap: 12, paddingBottom: 24 },
-  logo: { padding: 4, borderRadius: 12, borderWidth: 1, borderColor: RULE },
+  logo: { padding: 4, borderRadius: 12, borderWidth: 1, borderColor: BORDER_COLOR },
   nameAndAmount: {
     flexDirection: 'row',
     flexWrap: 'wrap',

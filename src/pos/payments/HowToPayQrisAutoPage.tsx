@@ -5,7 +5,7 @@ import { useNextOrder } from '@/pos/orders/detail/useNextOrder';
 import { Shimmer } from '@/pos/styles/placeholders/Shimmer';
 import { Text } from '@/pos/ui/native';
 import { CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';
-import { FOR_PAYER, QRIS_STEPS } from './instructionSteps';
+import { PAYER_TEXTS, QRIS_STEPS } from './instructionSteps';
 import { paper, usePaperAccent } from './paper';
 import { QRISCard } from './QRISCard';
 import { usePaymentStatus } from './usePaymentStatus';
@@ -18,22 +18,22 @@ export function HowToPayQrisAutoPage() {
   /** Hide the code and the steps of a closed order, because a customer who pays it now gets nothing. */
   const isClosed = isCanceledStatus(status);
   return (
-    <HowToPayFrame title={FOR_PAYER.qrisTitle} needsSignIn>
+    <HowToPayFrame title={PAYER_TEXTS.qrisTitle} needsSignIn>
       <PaymentStatusBanner status={status} onCheck={checkOrderStatus} />
-      <MethodCard above={FOR_PAYER.method} />
+      <MethodCard textAbove={PAYER_TEXTS.method} />
       {!isClosed && (
         <View style={paper.card}>
           <Text accessibilityRole="header" style={paper.heading}>
-            {FOR_PAYER.scan}
+            {PAYER_TEXTS.scan}
           </Text>
           <QRISCard>
             {qr_url ? <CodePicture uri={qr_url} size={220} /> : <Shimmer width={220} height={220} rounded="xl" />}
           </QRISCard>
-          <Text style={[paper.small, paper.centred]}>{FOR_PAYER.validUntil + (expired_at || '-')}</Text>
+          <Text style={[paper.small, paper.centred]}>{PAYER_TEXTS.validUntil + (expired_at || '-')}</Text>
         </View>
       )}
-      {!isClosed && <StepsCard title={FOR_PAYER.steps} steps={QRIS_STEPS} />}
-      <TextCard title={FOR_PAYER.note} text={notes} />
+      {!isClosed && <StepsCard title={PAYER_TEXTS.steps} steps={QRIS_STEPS} />}
+      <TextCard title={PAYER_TEXTS.note} text={notes} />
     </HowToPayFrame>
   );
 }
@@ -41,20 +41,20 @@ export function HowToPayQrisAutoPage() {
 function PaymentStatusBanner({ status, onCheck }: { status: string; onCheck: () => void }) {
   const accent = usePaperAccent();
   const startNextOrder = useNextOrder();
-  const [paid, over] = [isPaidStatus(status), isCanceledStatus(status)];
+  const [isPaid, isClosed] = [isPaidStatus(status), isCanceledStatus(status)];
   return (
-    <View style={[paper.card, paper.row, styles.strip, paid && styles.paid]}>
-      <View style={[styles.dot, { backgroundColor: paid ? '#059669' : over ? '#DC2626' : '#F59E0B' }]} />
-      <Text accessibilityLiveRegion="polite" style={[paper.strong, paper.grow, paid && styles.paidText]}>
-        {paid ? FOR_PAYER.received : over ? FOR_PAYER.closed : FOR_PAYER.waiting}
+    <View style={[paper.card, paper.row, styles.strip, isPaid && styles.paid]}>
+      <View style={[styles.dot, { backgroundColor: isPaid ? '#059669' : isClosed ? '#DC2626' : '#F59E0B' }]} />
+      <Text accessibilityLiveRegion="polite" style={[paper.strong, paper.grow, isPaid && styles.paidText]}>
+        {isPaid ? PAYER_TEXTS.received : isClosed ? PAYER_TEXTS.closed : PAYER_TEXTS.waiting}
       </Text>
-      {paid ? (
+      {isPaid ? (
         <Tap onPress={startNextOrder} accessibilityLabel="New order" style={[styles.next, { backgroundColor: accent }]}>
           <Text style={[paper.strong, styles.nextText]}>New Order</Text>
         </Tap>
       ) : (
-        <Tap onPress={onCheck} accessibilityLabel={FOR_PAYER.check} hitSlop={8} style={styles.check}>
-          <Text style={[paper.strong, { color: accent }]}>{FOR_PAYER.check}</Text>
+        <Tap onPress={onCheck} accessibilityLabel={PAYER_TEXTS.check} hitSlop={8} style={styles.check}>
+          <Text style={[paper.strong, { color: accent }]}>{PAYER_TEXTS.check}</Text>
         </Tap>
       )}
     </View>

@@ -7,7 +7,7 @@ import { BusyLayer } from '@/pos/ui/Loader';
 import { Text } from '@/pos/ui/native';
 import { BankAccountsCard } from './BankAccountsCard';
 import { CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';
-import { BANK_STEPS, CASH_STEPS, FOR_PAYER, ownAccountSteps, VIRTUAL_ACCOUNT_STEPS } from './instructionSteps';
+import { BANK_STEPS, CASH_STEPS, ownAccountSteps, PAYER_TEXTS, VIRTUAL_ACCOUNT_STEPS } from './instructionSteps';
 import { paper, usePaperAccent } from './paper';
 
 /** Pages that explain how to pay: at the counter, by bank transfer, to a virtual account, or to another account of the shop. */
@@ -17,11 +17,11 @@ export function HowToPayCashPage() {
   const code = JSON.stringify({ sales_id: order.id ?? undefined, sales_no: order.sales_no ?? undefined });
   return (
     <HowToPayFrame title="How To Pay">
-      <MethodCard below="Payment at cashier" />
+      <MethodCard textBelow="Payment at cashier" />
       <View style={[paper.card, paper.middle]}>
         <QrCode value={code} size={200} accessibilityLabel="Order QR" />
         <Text style={paper.heading}>Show QR to Cashier</Text>
-        <Text style={[paper.small, paper.centred]}>{FOR_PAYER.showCode}</Text>
+        <Text style={[paper.small, paper.centred]}>{PAYER_TEXTS.showCode}</Text>
       </View>
       <StepsCard title="Payment Instructions" icon="info" steps={CASH_STEPS} tint={0.1} />
       <TextCard title="Notes" text={notes} />
@@ -30,11 +30,11 @@ export function HowToPayCashPage() {
 }
 
 export const HowToPayBankPage = () => (
-  <HowToPayFrame title={FOR_PAYER.bankTitle}>
+  <HowToPayFrame title={PAYER_TEXTS.bankTitle}>
     <MethodCard />
     <BankAccountsCard />
-    <StepsCard title={FOR_PAYER.steps} steps={BANK_STEPS} />
-    <TextCard title={FOR_PAYER.note} text={useOrderToPay().notes} />
+    <StepsCard title={PAYER_TEXTS.steps} steps={BANK_STEPS} />
+    <TextCard title={PAYER_TEXTS.note} text={useOrderToPay().notes} />
   </HowToPayFrame>
 );
 
@@ -42,18 +42,18 @@ export function HowToPayBankVAPage() {
   const { order, notes } = useOrderToPay();
   const color = usePaperAccent();
   return (
-    <HowToPayFrame title={FOR_PAYER.virtualTitle} needsSignIn>
+    <HowToPayFrame title={PAYER_TEXTS.virtualTitle} needsSignIn>
       <MethodCard />
       <View style={[paper.card, paper.middle]}>
-        <Text style={paper.small}>{FOR_PAYER.virtualNumber}</Text>
+        <Text style={paper.small}>{PAYER_TEXTS.virtualNumber}</Text>
         <Text selectable style={[paper.heading, styles.number, { color }]}>
           {order.trx?.va_number}
         </Text>
         <Text style={paper.strong}>{order.trx?.bank?.toUpperCase()}</Text>
-        <Text style={paper.small}>{FOR_PAYER.validUntil + (order.trx?.expired_at ?? '')}</Text>
+        <Text style={paper.small}>{PAYER_TEXTS.validUntil + (order.trx?.expired_at ?? '')}</Text>
       </View>
-      <StepsCard title={FOR_PAYER.steps} steps={VIRTUAL_ACCOUNT_STEPS} />
-      <TextCard title={FOR_PAYER.note} text={notes} />
+      <StepsCard title={PAYER_TEXTS.steps} steps={VIRTUAL_ACCOUNT_STEPS} />
+      <TextCard title={PAYER_TEXTS.note} text={notes} />
     </HowToPayFrame>
   );
 }
@@ -62,8 +62,8 @@ export function HowToPayGopayPage() {
   const { name, notes, account } = useOrderToPay();
   const picture = account?.url || account?.image_url;
   return (
-    <HowToPayFrame title="How To Pay" pinned>
-      <MethodCard below="Transfer payment information" />
+    <HowToPayFrame title="How To Pay" pinnedHeader>
+      <MethodCard textBelow="Transfer payment information" />
       <View style={paper.card}>
         {!!picture && <EnlargingCode uri={picture} />}
         <Fact label="Account Name" value={account?.account_name} />

@@ -5,7 +5,7 @@ import { useGlobalStore } from '@/pos/data/globalState';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { say } from '@/pos/language/current';
 import { Text } from '@/pos/ui/native';
-import { FOR_PAYER } from './instructionSteps';
+import { PAYER_TEXTS } from './instructionSteps';
 import { paper } from './paper';
 
 const RED = '#DC2626';
@@ -26,13 +26,13 @@ export function QRISCard({ children }: { children: ReactNode }) {
         </OutsidePicture>
       </View>
       <View>
-        <Text style={[paper.heading, paper.centred]}>{FOR_PAYER.merchant}</Text>
+        <Text style={[paper.heading, paper.centred]}>{PAYER_TEXTS.merchant}</Text>
         <Text style={[paper.body, paper.centred]}>{say('Shop: ') + (shop ?? '')}</Text>
       </View>
       <View style={styles.slot}>{children}</View>
       <View style={styles.foot}>
-        <Text style={[paper.strong, styles.footText]}>{FOR_PAYER.slogan}</Text>
-        <Text style={[paper.body, styles.footText]}>{FOR_PAYER.apps + QRIS_ASSOCIATION}</Text>
+        <Text style={[paper.strong, styles.footText]}>{PAYER_TEXTS.slogan}</Text>
+        <Text style={[paper.body, styles.footText]}>{PAYER_TEXTS.apps + QRIS_ASSOCIATION}</Text>
       </View>
     </View>
   );

@@ -1,6 +1,6 @@
 /** The texts for the customer who pays. They do not depend on the language of the till. */
 
-export const FOR_PAYER = {
+export const PAYER_TEXTS = {
   steps: 'Cara Pembayaran',
   // The trailing space keeps the text from being translated, because the phrase table contains the word only without the space.
   note: 'Catatan ',

@@ -5,9 +5,9 @@ import { PAPER } from '@/pos/styles/themeSets';
 
 /** Styles for the pages that the customer sees. They are dark on white in every theme, so that a camera can read their codes. */
 
-export const INK = '#111827';
-export const MUTED = '#5B6472';
-export const RULE = '#E8E8E8';
+export const TEXT_COLOR = '#111827';
+export const MUTED_COLOR = '#5B6472';
+export const BORDER_COLOR = '#E8E8E8';
 
 /** Returns the shop's colour, darkened until it is readable on white. */
 export const usePaperAccent = () =>
@@ -17,13 +17,13 @@ export const usePaperAccent = () =>
   );
 
 export const paper = StyleSheet.create({
-  card: { padding: 16, gap: 12, borderRadius: 16, borderWidth: 1, borderColor: RULE, backgroundColor: PAPER },
+  card: { padding: 16, gap: 12, borderRadius: 16, borderWidth: 1, borderColor: BORDER_COLOR, backgroundColor: PAPER },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   grow: { flex: 1, minWidth: 0 },
   middle: { alignItems: 'center' },
   centred: { textAlign: 'center' },
-  heading: { fontFamily: 'Lato-Bold', fontSize: 16, color: INK },
-  strong: { fontFamily: 'Lato-Bold', fontSize: 14, color: INK },
-  body: { fontFamily: 'Lato-Regular', fontSize: 14, lineHeight: 20, color: INK },
-  small: { fontFamily: 'Lato-Regular', fontSize: 13, color: MUTED },
+  heading: { fontFamily: 'Lato-Bold', fontSize: 16, color: TEXT_COLOR },
+  strong: { fontFamily: 'Lato-Bold', fontSize: 14, color: TEXT_COLOR },
+  body: { fontFamily: 'Lato-Regular', fontSize: 14, lineHeight: 20, color: TEXT_COLOR },
+  small: { fontFamily: 'Lato-Regular', fontSize: 13, color: MUTED_COLOR },
 });

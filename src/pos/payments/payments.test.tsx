@@ -8,8 +8,8 @@ const mockRead = jest.fn();
 jest.mock('@/pos/orderKit/orderCalls', () => ({ oneOrderQuery: () => '', readOrders: () => mockRead() }));
 
 describe('following a payment', () => {
-  const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
-  const follow = (status?: string) => renderHook(() => usePaymentStatus({ id: 7, status }));
+  const waitSeconds = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+  const followOrder = (status?: string) => renderHook(() => usePaymentStatus({ id: 7, status }));
   beforeEach(() => {
     jest.useFakeTimers();
     mockRead.mockReset().mockResolvedValue(null);
@@ -18,10 +18,10 @@ describe('following a payment', () => {
   afterEach(() => jest.useRealTimers());
 
   test('checks often at first, then less often, and after 15 minutes only on request', async () => {
-    const { result } = follow();
-    await pass(120);
+    const { result } = followOrder();
+    await waitSeconds(120);
     expect(mockRead).toHaveBeenCalledTimes(40);
-    await pass(1200);
+    await waitSeconds(1200);
     expect(mockRead).toHaveBeenCalledTimes(170);
     mockRead.mockResolvedValue({ orders: [{ status: 'PAID' }] });
     await act(result.current.checkOrderStatus);
@@ -30,26 +30,26 @@ describe('following a payment', () => {
 
   test('continues while the order is unpaid, and ends when it is closed', async () => {
     for (const status of ['PENDING', 'PAYMENT-EXPIRED']) mockRead.mockResolvedValueOnce({ orders: [{ status }] });
-    const { result } = follow();
-    await pass(3);
-    await pass(3);
-    await pass(60);
+    const { result } = followOrder();
+    await waitSeconds(3);
+    await waitSeconds(3);
+    await waitSeconds(60);
     expect([result.current.status, mockRead.mock.calls.length]).toEqual(['PAYMENT-EXPIRED', 2]);
   });
 
   test('does nothing for a paid order, after the page has closed, or without a session', async () => {
-    follow('ON-DELIVERY');
-    follow().unmount();
-    await pass(10);
+    followOrder('ON-DELIVERY');
+    followOrder().unmount();
+    await waitSeconds(10);
     act(() => useUserStore.getState().setUser({}));
-    follow();
-    await pass(10);
+    followOrder();
+    await waitSeconds(10);
     expect(mockRead).not.toHaveBeenCalled();
   });
 });
 
 test('texts for the paying customer stay Indonesian if the till is in English', () => {
-  const { GATEWAY_PARAGRAPH: _, ownAccountSteps, FOR_PAYER, ...steps } = instructions;
-  const texts = [FOR_PAYER, ownAccountSteps('Dana'), ...Object.values(steps)].flatMap((some) => Object.values<string>(some));
+  const { GATEWAY_PARAGRAPH: _, ownAccountSteps, PAYER_TEXTS, ...steps } = instructions;
+  const texts = [PAYER_TEXTS, ownAccountSteps('Dana'), ...Object.values(steps)].flatMap((group) => Object.values<string>(group));
   expect(texts.filter((text) => translateText(text, 'en') !== text)).toEqual([]);
 });

@@ -10,40 +10,43 @@ export function usePaymentStatus(order: PosOrder) {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const sales_id = signedIn ? order.id : undefined;
   const [status, setStatus] = useState(order.status || 'PAYMENT-WAITING');
-  const [opened] = useState(() => performance.now());
+  const [openedAt] = useState(() => performance.now());
 
   // Numbers each status when it is requested or received. An outdated status could make a paid order look unpaid again.
-  const turns = useRef({ given: 0, shown: 0 }).current;
-  const show = useCallback(
-    (turn: number, news?: string | null) => {
-      if (!news || turn < turns.shown) return;
-      turns.shown = turn;
-      setStatus(news);
+  const updateNumbers = useRef({ latest: 0, shown: 0 }).current;
+  const showStatus = useCallback(
+    (updateNumber: number, newStatus?: string | null) => {
+      if (!newStatus || updateNumber < updateNumbers.shown) return;
+      updateNumbers.shown = updateNumber;
+      setStatus(newStatus);
     },
-    [turns],
+    [updateNumbers],
   );
   const checkOrderStatus = useCallback(async () => {
     if (!sales_id) return;
-    const turn = ++turns.given;
-    show(turn, (await readOrders(oneOrderQuery({ sales_id })))?.orders[0]?.status);
-  }, [sales_id, show, turns]);
+    const updateNumber = ++updateNumbers.latest;
+    const result = await readOrders(oneOrderQuery({ sales_id }));
+    showStatus(updateNumber, result?.orders[0]?.status);
+  }, [sales_id, showStatus, updateNumbers]);
 
-  const awaited = isPaymentSettled(status) ? undefined : sales_id;
-  useOrderEvents(awaited, (change) => (change?.status ? show(++turns.given, change.status) : checkOrderStatus()));
+  const unpaidSalesId = isPaymentSettled(status) ? undefined : sales_id;
+  useOrderEvents(unpaidSalesId, (change) =>
+    change?.status ? showStatus(++updateNumbers.latest, change.status) : checkOrderStatus(),
+  );
   useEffect(() => {
-    if (!awaited) return;
+    if (!unpaidSalesId) return;
     let polling = true;
-    let wait: ReturnType<typeof setTimeout> | undefined;
-    const waitAndAsk = () => {
-      const delay = nextPaymentPollDelay(performance.now() - opened);
-      if (polling && delay !== null) wait = setTimeout(() => checkOrderStatus().then(waitAndAsk), delay);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const scheduleCheck = () => {
+      const delay = nextPaymentPollDelay(performance.now() - openedAt);
+      if (polling && delay !== null) timer = setTimeout(() => checkOrderStatus().then(scheduleCheck), delay);
     };
-    waitAndAsk();
+    scheduleCheck();
     return () => {
       polling = false;
-      clearTimeout(wait);
+      clearTimeout(timer);
     };
-  }, [awaited, opened, checkOrderStatus]);
+  }, [unpaidSalesId, openedAt, checkOrderStatus]);
 
   return { status, checkOrderStatus };
 }

@@ -15,16 +15,16 @@ export const DICTIONARIES: Record<AppLocale, ReadonlyMap<string, string>> = {
 
 const INDONESIAN = ['id', 'indo', 'indonesian', 'bahasa', 'bahasa indonesia'];
 /** The last result of `normalizeLanguage`. Each rendered element calls that function, almost always with the same value. */
-let last: { value: unknown; language: AppLocale } = { value: DEFAULT_LANGUAGE, language: DEFAULT_LANGUAGE };
+let lastResult: { value: unknown; language: AppLocale } = { value: DEFAULT_LANGUAGE, language: DEFAULT_LANGUAGE };
 
 export function normalizeLanguage(value: unknown): AppLocale {
-  if (value !== last.value) {
+  if (value !== lastResult.value) {
     const name = String(value ?? '')
       .trim()
       .toLowerCase();
-    last = { value, language: INDONESIAN.includes(name) ? 'id' : 'en' };
+    lastResult = { value, language: INDONESIAN.includes(name) ? 'id' : 'en' };
   }
-  return last.language;
+  return lastResult.language;
 }
 
 /** Translates a text. Returns the text unchanged if the phrase table does not contain it. */
@@ -37,10 +37,10 @@ export function translateNode<Node>(node: Node, language: unknown): Node {
   if (!Array.isArray(node)) return node;
   let translated: unknown[] | undefined;
   node.forEach((child, i) => {
-    const other = translateNode(child, language);
-    if (other === child) return;
+    const translatedChild = translateNode(child, language);
+    if (translatedChild === child) return;
     translated ??= [...node];
-    translated[i] = other;
+    translated[i] = translatedChild;
   });
   return (translated ?? node) as Node;
 }
@@ -50,16 +50,16 @@ const TEXT_PROPS = ['title', 'placeholder', 'accessibilityLabel', 'label', 'alt'
 /** Translates the texts in an element's props. Copies the props only if a text was translated, because this runs very often. */
 export function translateProps<Props>(props: Props, language: unknown): Props {
   if (typeof props !== 'object' || props === null) return props;
-  const given = props as Record<string, unknown>;
+  const original = props as Record<string, unknown>;
   let translated: Record<string, unknown> | undefined;
   for (const name of TEXT_PROPS) {
-    const value = given[name];
-    const other = value && translateNode(value, language);
-    if (other === value) continue;
-    translated ??= { ...given };
-    translated[name] = other;
+    const value = original[name];
+    const translatedValue = value && translateNode(value, language);
+    if (translatedValue === value) continue;
+    translated ??= { ...original };
+    translated[name] = translatedValue;
   }
-  return (translated ?? given) as Props;
+  return (translated ?? original) as Props;
 }
 
 /** Translates a text of the till. For a template, translate first and fill in the values afterwards. */

@@ -14,7 +14,7 @@ import { PressableBox } from '@/pos/ui/Button';
 import { LabelStepper } from './LabelStepper';
 import { buildPickerRows, filterPickerRows, type LabelPickerRow, type LabelSelection } from './labelJob';
 
-const MOST_ROWS = 80;
+const MAX_ROWS = 80;
 
 type Change = Dispatch<SetStateAction<LabelSelection>>;
 type Props = {
@@ -28,7 +28,7 @@ type Props = {
 /** Lets the user search for products and variants, and choose the number of labels for each. */
 export function LabelPicker({ products, search, onSearch, selection, onChange }: Props) {
   const rows = useMemo(() => buildPickerRows(products), [products]);
-  const shown = useMemo(() => filterPickerRows(rows, search).slice(0, MOST_ROWS), [rows, search]);
+  const shownRows = useMemo(() => filterPickerRows(rows, search).slice(0, MAX_ROWS), [rows, search]);
   return (
     <Box h="300px" bg={C('#FFFFFF')} rounded="xl" overflow="hidden" borderWidth={BW(1)} borderColor={C('#E4E7EC', 'bd')}>
       {/* The search field is inside the white list. On the sheet, it would be invisible in some themes. */}
@@ -45,10 +45,10 @@ export function LabelPicker({ products, search, onSearch, selection, onChange }:
         />
       </Box>
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled">
-        {shown.map((row) => (
+        {shownRows.map((row) => (
           <PickerRow key={row.key} row={row} copies={selection[row.key]?.copies} onChange={onChange} />
         ))}
-        {shown.length === 0 && (
+        {shownRows.length === 0 && (
           <Box p={6} alignItems="center">
             <Txt v="small">No products found</Txt>
           </Box>
@@ -63,7 +63,7 @@ const PickerRow = memo(function PickerRow({ row, copies, onChange }: { row: Labe
   const { color } = useUi();
   const { key, product_id, product_variant_id } = row;
   const title = verbatim([row.name, row.variant_name].filter(Boolean).join(' - '));
-  const setCopies = (copies: number) => onChange((all) => ({ ...all, [key]: { product_id, product_variant_id, copies } }));
+  const setCopies = (copies: number) => onChange((now) => ({ ...now, [key]: { product_id, product_variant_id, copies } }));
   const remove = () => onChange(({ [key]: _, ...others }) => others);
 
   return (

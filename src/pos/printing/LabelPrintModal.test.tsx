@@ -9,7 +9,7 @@ import { savePrinterSettings } from './printerSettings';
 jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'));
 afterEach(resetTill);
 
-async function tick(search: string, name: string) {
+async function chooseProduct(search: string, name: string) {
   await type('Search name, SKU or barcode', search);
   await press(name);
 }
@@ -20,16 +20,16 @@ test('labels of chosen products are printed after their problems are solved', as
   await press('Print labels');
   expect(await screen.findByRole('button', { name: 'Print' })).toBeDisabled();
 
-  await tick('600 mineral', 'Air Mineral - 600 ml');
+  await chooseProduct('600 mineral', 'Air Mineral - 600 ml');
   await press('More copies');
-  await tick('nastar', 'Kue Nastar Bu Sari');
+  await chooseProduct('nastar', 'Kue Nastar Bu Sari');
   await screen.findByText('1 items have no barcode.');
-  const letGo = holdResponses(/labels\/preview/);
-  await tick('permen', 'Permen Jahe Isi 20');
+  const releaseResponses = holdResponses(/labels\/preview/);
+  await chooseProduct('permen', 'Permen Jahe Isi 20');
   expect(screen.getByText('4 labels')).toBeOnTheScreen();
   await press('Print');
   await screen.findByText(/^Some items have no barcode/);
-  letGo();
+  releaseResponses();
   await screen.findByText('1 barcodes have a wrong check digit.');
   expect(screen.getByText(/^Some items have no barcode/)).toBeOnTheScreen();
 

@@ -35,16 +35,16 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
   const [showPrice, setShowPrice] = useState(true);
   const [onMissing, setOnMissing] = useState<MissingPolicy>('error');
   const [onInvalid, setOnInvalid] = useState<InvalidPolicy>('error');
-  const [firstFree, setFirstFree] = useState(1);
+  const [firstFreeLabel, setFirstFreeLabel] = useState(1);
 
   const template = templates.find(({ id }) => id === templateId);
-  const startPosition = isSheet(template) ? firstFree : 1;
+  const startPosition = isSheet(template) ? firstFreeLabel : 1;
   const job = buildLabelRequest(selection, { template: templateId, onMissing, onInvalid, showPrice, startPosition });
   const { summary, message, busy, print } = useLabelJob(job, isOpen, token);
   const total = totalLabels(selection);
 
-  const chip = (active: boolean) => ({ ...InteractionHelper.pillButtonProps(primary, active), active, size: 'sm' as const });
-  const fix = (label: string, kind: 'secondary' | 'ghost', onPress: () => void) => (
+  const chipProps = (active: boolean) => ({ ...InteractionHelper.pillButtonProps(primary, active), active, size: 'sm' as const });
+  const fixButton = (label: string, kind: 'secondary' | 'ghost', onPress: () => void) => (
     <OpsButton {...InteractionHelper.pillButtonProps(primary)} kind={kind} rounded="lg" size="sm" onPress={onPress}>
       {label}
     </OpsButton>
@@ -52,15 +52,15 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
 
   function chooseTemplate(id: string) {
     choose(id);
-    setFirstFree(1);
+    setFirstFreeLabel(1);
   }
 
   // If labels are refused, buttons for solving the problem appear at the bottom. Scroll to these buttons, because a user of a
   // phone may not see them.
-  const refused = !!message && summary.total > 0;
+  const isRefused = !!message && summary.total > 0;
   useEffect(() => {
-    if (refused) body.current?.scrollToEnd();
-  }, [refused]);
+    if (isRefused) body.current?.scrollToEnd();
+  }, [isRefused]);
 
   const footer = (
     <VStack space={2}>
@@ -94,7 +94,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
         <Txt v="smallBold">{ownWords({ id: 'Ukuran label', en: 'Template' })}</Txt>
         <HStack {...WRAPPING}>
           {templates.map(({ id, name }) => (
-            <OpsChip key={id} rounded="full" {...chip(id === templateId)} onPress={() => chooseTemplate(id)}>
+            <OpsChip key={id} rounded="full" {...chipProps(id === templateId)} onPress={() => chooseTemplate(id)}>
               {name || id}
             </OpsChip>
           ))}
@@ -103,28 +103,28 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
           <HStack alignItems="center" justifyContent="space-between">
             <Txt v="smallBold">First free label</Txt>
             <LabelStepper
-              value={firstFree}
+              value={firstFreeLabel}
               max={capacityOf(template)}
-              onChange={setFirstFree}
+              onChange={setFirstFreeLabel}
               lessLabel="Start one label earlier"
               moreLabel="Start one label later"
             />
           </HStack>
         )}
-        <OpsChip {...chip(showPrice)} rounded="full" alignSelf="flex-start" onPress={() => setShowPrice(!showPrice)}>
+        <OpsChip {...chipProps(showPrice)} rounded="full" alignSelf="flex-start" onPress={() => setShowPrice(!showPrice)}>
           Show price
         </OpsChip>
 
         {summary.missing > 0 && (
           <Warning text={`${summary.missing} ${t('items have no barcode.')}`}>
-            {fix('Print SKU as barcode', 'secondary', () => setOnMissing('sku'))}
-            {fix('Skip them', 'ghost', () => setOnMissing('skip'))}
+            {fixButton('Print SKU as barcode', 'secondary', () => setOnMissing('sku'))}
+            {fixButton('Skip them', 'ghost', () => setOnMissing('skip'))}
           </Warning>
         )}
         {summary.invalid > 0 && (
           <Warning text={`${summary.invalid} ${t('barcodes have a wrong check digit.')}`}>
-            {fix('Print as Code 128', 'secondary', () => setOnInvalid('code128'))}
-            {fix('Skip them', 'ghost', () => setOnInvalid('skip'))}
+            {fixButton('Print as Code 128', 'secondary', () => setOnInvalid('code128'))}
+            {fixButton('Skip them', 'ghost', () => setOnInvalid('skip'))}
           </Warning>
         )}
         {summary.variant > 0 && <Warning text={LABEL_REFUSALS.VARIANT_REQUIRED} />}

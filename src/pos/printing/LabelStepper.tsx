@@ -8,27 +8,29 @@ import { Text } from '@/pos/ui/native';
 
 type Props = { value: number; max: number; onChange: (value: number) => void; lessLabel: string; moreLabel: string };
 
-const KEY = { w: '40px', h: '40px', rounded: 'lg', alignItems: 'center', justifyContent: 'center' } as const;
+const BUTTON_PROPS = { w: '40px', h: '40px', rounded: 'lg', alignItems: 'center', justifyContent: 'center' } as const;
 
 /** A number from 1 to `max`, with a minus and a plus button. */
 export function LabelStepper({ value, max, onChange, lessLabel, moreLabel }: Props) {
   const primary = useLook((look) => look.primary);
-  const ink = C('#101828', 'fg');
+  const textColor = C('#101828', 'fg');
   return (
     <HStack alignItems="center">
       <PressableBox
-        {...KEY}
+        {...BUTTON_PROPS}
         borderWidth={BW(1)}
         borderColor={C('#D0D5DD', 'bd')}
         accessibilityLabel={lessLabel}
         isDisabled={value <= 1}
         onPress={() => onChange(value - 1)}
       >
-        <Icon name="minus" size={16} color={ink} />
+        <Icon name="minus" size={16} color={textColor} />
       </PressableBox>
-      <Text style={{ minWidth: 38, textAlign: 'center', fontFamily: 'Lato-Bold', fontSize: F(14), color: ink }}>{value}</Text>
+      <Text style={{ minWidth: 38, textAlign: 'center', fontFamily: 'Lato-Bold', fontSize: F(14), color: textColor }}>
+        {value}
+      </Text>
       <PressableBox
-        {...KEY}
+        {...BUTTON_PROPS}
         bg={primary}
         accessibilityLabel={moreLabel}
         isDisabled={value >= max}

@@ -111,10 +111,10 @@ export type LabelFailure = Pick<PosRequestError, 'response'>;
 
 export function labelErrorMessage(error?: LabelFailure | null, translate = (text: string) => text): string {
   const body = error?.response?.data;
-  const otherwise = error?.response?.status
+  const fallback = error?.response?.status
     ? refusalMessage(body) || 'Could not prepare the labels. Please try again.'
     : 'Could not reach the server. Check your connection and try again.';
-  return translate(textOfCode(LABEL_REFUSALS, refusalCode(body)) ?? otherwise);
+  return translate(textOfCode(LABEL_REFUSALS, refusalCode(body)) ?? fallback);
 }
 
 /** Returns the lines of a label for a text printer. */

@@ -72,7 +72,7 @@ describe('a label job', () => {
 
 describe('the printer', () => {
   const [INIT, CENTRE, GAP] = ['\x1b@', '\x1ba\x01', '\r\n\r\n'];
-  const bars = (type: number, content: string) =>
+  const barcodeBytes = (type: number, content: string) =>
     `\x1dw\x02\x1dh\x3c\x1df\x00\x1dH\x02\x1dk${String.fromCharCode(type, content.length)}${content}`;
 
   beforeEach(async () => {
@@ -91,14 +91,14 @@ describe('the printer', () => {
     };
     expect(await printLabels(job([item({ ...texts, barcode, copies: 2 })]))).toEqual({ ok: true });
     expect(paper.text).toBe(
-      INIT + `${CENTRE}Cafe?\r\nBesar\r\nRp 5.000\r\nEXP 12/27\r\n${bars(67, barcode.value)}${GAP}`.repeat(2),
+      INIT + `${CENTRE}Cafe?\r\nBesar\r\nRp 5.000\r\nEXP 12/27\r\n${barcodeBytes(67, barcode.value)}${GAP}`.repeat(2),
     );
   });
 
   test.each([
-    [{ value: 96385074, symbology: 'EAN8' }, bars(68, '96385074')],
-    [{ value: 'A{1' }, bars(73, '{BA{{1')],
-    [{ value: '8990000000014', symbology: 'EAN13', forced_code128: true }, bars(73, '{B8990000000014')],
+    [{ value: 96385074, symbology: 'EAN8' }, barcodeBytes(68, '96385074')],
+    [{ value: 'A{1' }, barcodeBytes(73, '{BA{{1')],
+    [{ value: '8990000000014', symbology: 'EAN13', forced_code128: true }, barcodeBytes(73, '{B8990000000014')],
     [{ value: 'é1' }, 'e1\r\n'],
     [{ value: '' }, ''],
   ])('prints the barcode %j', async (barcode, bytes) => {

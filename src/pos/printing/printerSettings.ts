@@ -19,20 +19,20 @@ export type PrinterSettings = Readonly<
 >;
 
 const asText = (value: unknown) => String(value || '');
-const asLines = (value: unknown) => asText(value).replaceAll('\r\n', '\n').trim();
+const trimmedLines = (value: unknown) => asText(value).replaceAll('\r\n', '\n').trim();
 
 /** Keeps unknown fields, which a newer version may have stored. */
 export function normalizePrinterSettings(input?: unknown): PrinterSettings {
-  const given = isRecord(input) ? input : {};
+  const settings = isRecord(input) ? input : {};
   return {
-    ...given,
-    enabled: given.enabled === true,
-    deviceName: asText(given.deviceName),
-    deviceAddress: asText(given.deviceAddress),
-    updatedAt: asText(given.updatedAt) || null,
-    receiptFooterEnabled: given.receiptFooterEnabled === true,
-    receiptFooterTitle: asLines(given.receiptFooterTitle),
-    receiptFooterMessage: asLines(given.receiptFooterMessage),
+    ...settings,
+    enabled: settings.enabled === true,
+    deviceName: asText(settings.deviceName),
+    deviceAddress: asText(settings.deviceAddress),
+    updatedAt: asText(settings.updatedAt) || null,
+    receiptFooterEnabled: settings.receiptFooterEnabled === true,
+    receiptFooterTitle: trimmedLines(settings.receiptFooterTitle),
+    receiptFooterMessage: trimmedLines(settings.receiptFooterMessage),
   };
 }
 
@@ -73,12 +73,12 @@ export async function loadPrinterSettings(): Promise<PrinterSettings> {
 /** Resolves to the new settings even if they could not be stored. In that case, `onFailure` is called first. */
 export async function savePrinterSettings(patch?: Partial<PrinterSettings>, onFailure?: () => void): Promise<PrinterSettings> {
   const shop = signedInShop();
-  const patched = (stored: unknown) => withPatch(shop, stored, { ...patch, updatedAt: new Date().toISOString() });
+  const applyPatch = (stored: unknown) => withPatch(shop, stored, { ...patch, updatedAt: new Date().toISOString() });
   try {
-    return await updateJson(BLUETOOTH_PRINTER_SETTING_KEY, patched);
+    return await updateJson(BLUETOOTH_PRINTER_SETTING_KEY, applyPatch);
   } catch (error) {
     console.debug('Failed to save printer setting', error);
     onFailure?.();
-    return patched(await loadPrinterSettings());
+    return applyPatch(await loadPrinterSettings());
   }
 }

@@ -34,9 +34,9 @@ type ReceiptInput = {
   now?: number;
 };
 
-const TIME = 'YYYY-MM-DD HH:mm:ss';
-const wrapped = (lines: string[]) => lines.flatMap((line) => toWrappedLines('', line));
-const thanks = (language: AppLocale) => ['', toCenteredText(translateText('Thank you', language))];
+const TIME_PATTERN = 'YYYY-MM-DD HH:mm:ss';
+const wrapLines = (lines: string[]) => lines.flatMap((line) => toWrappedLines('', line));
+const thankYouLines = (language: AppLocale) => ['', toCenteredText(translateText('Thank you', language))];
 
 const isDigital = (order: PosOrder) =>
   order.shop_type?.toUpperCase() === 'DIGITAL' || Boolean(readOrderMetadata(order)?.digital_fulfillment);
@@ -46,15 +46,16 @@ export function buildReceiptExtraInfoLines(settings: Partial<PrinterSettings> = 
   const title = settings.receiptFooterTitle?.trim();
   const message = (settings.receiptFooterMessage ?? '').split('\n').flatMap((line) => line.trim() || []);
   if (!settings.receiptFooterEnabled || (!title && message.length === 0)) return [];
-  return ['', RULE, ...(title ? [toCenteredText(title.toUpperCase())] : []), ...wrapped(message), ...thanks(language)];
+  return ['', RULE, ...(title ? [toCenteredText(title.toUpperCase())] : []), ...wrapLines(message), ...thankYouLines(language)];
 }
 
 /** Returns the receipt of an order as plain text for a printer with 32 columns. */
 export function buildInvoiceReceiptText(input: ReceiptInput): string {
   const { order, customer, currency, language = DEFAULT_LANGUAGE, passWord = DEFAULT_PASS_WORD, holderWord } = input;
   const t = (text: string) => translateText(text, language);
-  const row = (label: string, amount?: number | string | null) => toAmountRow(label, receiptMoney(currency, amount));
-  const rowIfAny = (label: string, amount?: number | string | null) => (Number(amount) > 0 ? [row(label, amount)] : []);
+  const amountRow = (label: string, amount?: number | string | null) => toAmountRow(label, receiptMoney(currency, amount));
+  const positiveAmountRow = (label: string, amount?: number | string | null) =>
+    Number(amount) > 0 ? [amountRow(label, amount)] : [];
   const signedRow = ({ label, amount }: SumRow) =>
     toAmountRow(
       label,
@@ -63,11 +64,11 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
   const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, t, input.taxInclusive);
   const formatDate = (day: string) => posDateFormat(day, 'DD MMM YYYY', language);
 
-  function block(line: PosOrderLine): string[] {
+  function lineBlock(line: PosOrderLine): string[] {
     const seller = receiptSellerLine(line, t('Seller'));
     const qty = Number(line.qty) || 0;
-    const times = (price: number, before = '') =>
-      row(`${before}${receiptMoney(currency, price)} x ${receiptMoney('', qty)}`, price * qty);
+    const quantityRow = (price: number, prefix = '') =>
+      amountRow(`${prefix}${receiptMoney(currency, price)} x ${receiptMoney('', qty)}`, price * qty);
     const addons = Number(line.addon_price) || 0;
     const refunded = num(line.refunded_qty) > 0 && `${t('Refunded')}: ${line.refunded_qty}`;
     const details = [addonNamesOf(line.addon_data).join(', '), bookingText(line, { t }).replaceAll(' • ', ', '), refunded];
@@ -75,50 +76,50 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
       oneLine(line.products?.product_name) || '-',
       ...(line.product_varian_id ? [`  ${oneLine(line.product_variants?.product_variant_name)}`] : []),
       ...(seller ? [oneLine(seller)] : []),
-      ...wrapped(details.flatMap((text) => (text ? `  ${text}` : []))),
-      ...wrapped(receiptLineDetails(line, t, input.attendeeLabel, order.status)),
-      ...wrapped(receiptPassLines(line, t, { passWord, holderWord, formatDate })),
-      times(Number(line.price) || 0),
-      ...(addons > 0 ? [times(addons, '+ ')] : []),
+      ...wrapLines(details.flatMap((text) => (text ? `  ${text}` : []))),
+      ...wrapLines(receiptLineDetails(line, t, input.attendeeLabel, order.status)),
+      ...wrapLines(receiptPassLines(line, t, { passWord, holderWord, formatDate })),
+      quantityRow(Number(line.price) || 0),
+      ...(addons > 0 ? [quantityRow(addons, '+ ')] : []),
       '',
     ];
   }
 
   const servedBy = soldByName(order);
-  const owed = input.isCashTaken ? '' : owedText(order);
+  const unpaidStatus = input.isCashTaken ? '' : owedText(order);
   const footer = buildReceiptExtraInfoLines(input.printerSetting, language);
   const lines = [
     '',
     ...(input.shopName ? [...toWrappedLines('', input.shopName).map(toCenteredText), ''] : []),
     order.sales_no || '-',
-    `${t('Date')}: ${posDateFormat(order.created_at, TIME) || '-'}`,
+    `${t('Date')}: ${posDateFormat(order.created_at, TIME_PATTERN) || '-'}`,
     ...(servedBy ? [`${t('Served by')}: ${oneLine(servedBy)}`] : []),
-    `${t('Print Date')}: ${posDateFormat(input.now ?? Date.now(), TIME)}`,
+    `${t('Print Date')}: ${posDateFormat(input.now ?? Date.now(), TIME_PATTERN)}`,
     '',
     ...toWrappedLines(t('To: '), customer?.fullname),
     ...toWrappedLines(t('Add: '), customer?.address),
     ...toWrappedLines(t('Mail: '), customer?.email),
     ...toWrappedLines(t('Phone: '), customer?.phone),
-    ...wrapped(serviceLocationRules.receiptLines(order, t)),
+    ...wrapLines(serviceLocationRules.receiptLines(order, t)),
     '',
     RULE,
-    ...(order.sales_detail ?? []).flatMap(block),
+    ...(order.sales_detail ?? []).flatMap(lineBlock),
     ...beforeSubtotal.map(signedRow),
-    row(t('Payment Fee'), order.payment_customers?.fee),
-    ...(isDigital(order) ? [] : [row(t('Shipping Fee'), order.delivery_fee?.fee)]),
-    row(t('Coupon Discount'), order.coupon_price),
+    amountRow(t('Payment Fee'), order.payment_customers?.fee),
+    ...(isDigital(order) ? [] : [amountRow(t('Shipping Fee'), order.delivery_fee?.fee)]),
+    amountRow(t('Coupon Discount'), order.coupon_price),
     // Without this row, the receipt would not add up to its total.
     ...(num(order.points_spend) > 0 ? [signedRow({ label: t('Points'), amount: -num(order.points_spend) })] : []),
     RULE,
-    row(t('Subtotal'), order.price),
-    ...rowIfAny(chargeLabel(t('Service Charge')), order.service_charge_amount),
-    row(Number(order.tax_amount) > 0 ? chargeLabel(input.taxLabel || t('Tax')) : t('Tax'), order.tax_amount),
+    amountRow(t('Subtotal'), order.price),
+    ...positiveAmountRow(chargeLabel(t('Service Charge')), order.service_charge_amount),
+    amountRow(Number(order.tax_amount) > 0 ? chargeLabel(input.taxLabel || t('Tax')) : t('Tax'), order.tax_amount),
     ...beforeTotal.map(signedRow),
     RULE,
-    row(t('TOTAL'), order.total_price),
-    ...rowIfAny(formatTemplate(t('Paid with {pass}'), { pass: passWord }), passCoveredAmount(order)),
-    ...(owed ? [toAmountRow(t('Status'), t(owed))] : []),
-    ...(footer.length > 0 ? footer : thanks(language)),
+    amountRow(t('TOTAL'), order.total_price),
+    ...positiveAmountRow(formatTemplate(t('Paid with {pass}'), { pass: passWord }), passCoveredAmount(order)),
+    ...(unpaidStatus ? [toAmountRow(t('Status'), t(unpaidStatus))] : []),
+    ...(footer.length > 0 ? footer : thankYouLines(language)),
   ];
   return `${lines.join('\n')}\n`;
 }

@@ -23,27 +23,27 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
  */
 export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: string) {
   const [preview, setPreview] = useState<LabelPreviewResult | null>();
-  const [message, setMessage] = useState<{ text: string; ok?: boolean; printed?: string }>();
-  const { busy, run: whileBusy } = useOneAtATime();
+  const [message, setMessage] = useState<{ text: string; ok?: boolean; printedRequest?: string }>();
+  const { busy, run: runOnce } = useOneAtATime();
 
-  const previewed = isOpen && token && job.items.length > 0 ? JSON.stringify(job) : '';
+  const previewRequest = isOpen && token && job.items.length > 0 ? JSON.stringify(job) : '';
   useEffect(() => {
-    if (!previewed) return setPreview(null);
-    let wanted = true;
+    if (!previewRequest) return setPreview(null);
+    let isCurrent = true;
     const timer = setTimeout(async () => {
-      const result = await asPromise<LabelPreviewResult>((done) => labelPreview(done, { token }, JSON.parse(previewed)));
-      if (!wanted) return;
+      const result = await asPromise<LabelPreviewResult>((done) => labelPreview(done, { token }, JSON.parse(previewRequest)));
+      if (!isCurrent) return;
       const failure = failureOf(result);
       setPreview(failure ? null : result.data);
       // Keep the message of the print if the check of the same labels finishes later.
       const newMessage = failure ? { text: labelErrorMessage(failure) } : undefined;
-      setMessage((shownMessage) => (shownMessage?.printed === previewed ? shownMessage : newMessage));
+      setMessage((shownMessage) => (shownMessage?.printedRequest === previewRequest ? shownMessage : newMessage));
     }, PREVIEW_DELAY_MS);
     return () => {
-      wanted = false;
+      isCurrent = false;
       clearTimeout(timer);
     };
-  }, [previewed, token]);
+  }, [previewRequest, token]);
 
   async function renderAndPrint() {
     const result = await asPromise<LabelRenderData>((done) => labelRenderData(done, { token, timeoutMs: REPEATABLE_MS }, job));
@@ -54,9 +54,9 @@ export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: strin
   }
 
   const print = () =>
-    whileBusy(async () => {
+    runOnce(async () => {
       setMessage(undefined);
-      setMessage({ ...(await renderAndPrint()), printed: previewed });
+      setMessage({ ...(await renderAndPrint()), printedRequest: previewRequest });
     });
 
   return { summary: summarizeBlocking(preview), message, busy, print };

@@ -7,7 +7,7 @@ import { labelTemplates } from './labelApi';
 export const TEMPLATE_STORAGE_KEY = 'pos_label_template';
 
 /** The templates to offer until the back end has returned its list. */
-const BUILT_IN: LabelTemplate[] = [
+const BUILT_IN_TEMPLATES: LabelTemplate[] = [
   { id: 'roll_2x1in', name: 'Roll 2 x 1 in' },
   { id: 'roll_40x30mm', name: 'Roll 40 x 30 mm' },
   { id: 'thermal_58mm', name: 'Thermal 58 mm' },
@@ -19,7 +19,7 @@ const ignore = () => {};
 
 /** Reads the label templates and the stored choice each time `isOpen` becomes true. */
 export function useLabelTemplates(isOpen: boolean, token?: string) {
-  const [templates, setTemplates] = useState(BUILT_IN);
+  const [templates, setTemplates] = useState(BUILT_IN_TEMPLATES);
   const [templateId, setTemplateId] = useState(DEFAULT_TEMPLATE);
 
   useEffect(() => {

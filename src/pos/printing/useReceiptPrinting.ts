@@ -17,7 +17,7 @@ import { buildInvoiceReceiptText } from './receiptText';
 const TITLE = 'Bluetooth Printer';
 const MESSAGE_MS = 3000;
 
-const COMPLAINTS: Record<PrintFailure, string> = {
+const FAILURE_MESSAGES: Record<PrintFailure, string> = {
   disabled: 'Bluetooth thermal printer is not enabled. Please set it in Settings.',
   'no-device': 'Device address is empty. Please complete printer setting first.',
   unavailable: NO_PRINTER_MODULE,
@@ -29,7 +29,7 @@ const COMPLAINTS: Record<PrintFailure, string> = {
 export function useReceiptPrinting(order: PosOrder | null | undefined, { isCashTaken = false } = {}) {
   const { t, say, passWord, holderWord } = usePassWords();
   const pushPage = usePushPage();
-  const { busy, run: whileBusy } = useOneAtATime();
+  const { busy, run: runOnce } = useOneAtATime();
   const [message, setMessage] = usePassing<string>(MESSAGE_MS);
 
   async function print(order: PosOrder) {
@@ -52,12 +52,12 @@ export function useReceiptPrinting(order: PosOrder | null | undefined, { isCashT
     const outcome = await printReceipt(settings, text, useUserStore.getState().user.shop?.shop_logo_full_url_s3);
     const device = settings.deviceName || t(TITLE);
     if (outcome.ok) return setMessage(`${t('Printed to ')}${device}.`);
-    PosAlerts.error(say(COMPLAINTS[outcome.reason], { device, address: settings.deviceAddress }), TITLE);
+    PosAlerts.error(say(FAILURE_MESSAGES[outcome.reason], { device, address: settings.deviceAddress }), TITLE);
     if (outcome.reason === 'disabled' || outcome.reason === 'no-device') pushPage('SettingPage');
   }
 
   async function printBluetoothThermal() {
-    if (order?.id) await whileBusy(() => print(order).catch(() => PosAlerts.error('Failed to read printer setting.', TITLE)));
+    if (order?.id) await runOnce(() => print(order).catch(() => PosAlerts.error('Failed to read printer setting.', TITLE)));
   }
 
   return { printBluetoothThermal, busy, label: busy ? t('Printing receipt...') : '', message: message ?? '' };

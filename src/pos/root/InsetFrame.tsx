@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 
 type Props = { topColor: string; bottomColor: string; children: ReactNode };
 
-const NONE = { top: 0, right: 0, bottom: 0, left: 0 };
+const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
 
 /**
  * Keeps the whole till clear of the device's status and navigation bars, so that the pages need not do this. Colours the areas
@@ -17,7 +17,7 @@ export function InsetFrame({ topColor, bottomColor, children }: Props) {
     // Without `collapsable={false}`, a card with a shadow would appear in front of the splash on Android.
     <View collapsable={false} style={[styles.fill, { backgroundColor: topColor, paddingTop: top }]}>
       <View style={[styles.fill, inner, { backgroundColor: bottomColor }]}>
-        <SafeAreaInsetsContext value={NONE}>{children}</SafeAreaInsetsContext>
+        <SafeAreaInsetsContext value={NO_INSETS}>{children}</SafeAreaInsetsContext>
       </View>
     </View>
   );

@@ -5,7 +5,7 @@ import { setLoader } from '@/pos/data/busyLayer';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { socket } from '@/pos/data/realtime';
 import { useUserStore } from '@/pos/data/session';
-import { wearLook, wearNoLook } from '@/pos/data/shopLook';
+import { applyDefaultLook, wearLook } from '@/pos/data/shopLook';
 import { useCustomerStore } from '@/pos/data/shopperSession';
 import { isPosActive } from '@/pos/host/bridge';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
@@ -27,17 +27,17 @@ jest.mock('@/platform/alert', () => ({ showAlert: (...texts: string[]) => mockAl
 
 const OWNER = 'owner@melati.test';
 const shopRow = () => testShop().store.rows('shops')[0];
-const look = () => useGlobalStore.getState().state;
-const home = async () => {
+const currentLook = () => useGlobalStore.getState().state;
+const waitForHome = async () => {
   await screen.findByText('Shortcuts');
   expect(screen.getByRole('header', { name: 'Toko Melati' })).toBeTruthy();
 };
-const isLookUp = (url: unknown) => String(url).includes('/username/pos/');
+const isLookRequest = (url: unknown) => String(url).includes('/username/pos/');
 
 /** Replaces the response that contains the shop's look. */
 function respondWithLook(respond: () => Promise<Response>) {
   const send = globalThis.fetch;
-  globalThis.fetch = (input, init) => (isLookUp(input) ? respond() : send(input, init));
+  globalThis.fetch = (input, init) => (isLookRequest(input) ? respond() : send(input, init));
 }
 
 beforeEach(() => {
@@ -49,7 +49,7 @@ beforeEach(() => {
 describe('inside the dashboard', () => {
   test('the till uses the owner’s session and its new tokens, and closes when the owner signs out', async () => {
     const { host, unmount } = await openTill({ as: OWNER });
-    await home();
+    await waitForHome();
     const { token } = useUserStore.getState().user;
     expect(applySocketToken).toHaveBeenLastCalledWith(socket, token);
     expect(isPosActive()).toBe(true);
@@ -66,7 +66,7 @@ describe('inside the dashboard', () => {
 
   test('a new order increases the number on the bell', async () => {
     await openTill({ as: OWNER });
-    await home();
+    await waitForHome();
     const bell = screen.getByRole('button', { name: 'Alerts' });
     const unread = () => Number(bell.findAllByType('Text' as never).at(-1)?.props.children);
     await waitFor(() => expect(unread()).toBeGreaterThan(0));
@@ -90,13 +90,13 @@ describe('if the look of the shop is unknown or missing', () => {
     { theme: 'a newer one', before: 'neo', wears: 'neo' },
   ])('the theme "$theme" becomes "$wears"', async ({ theme, before, wears }) => {
     act(() => {
-      wearNoLook();
+      applyDefaultLook();
       if (before) wearLook({ shop_username: 'melati', pos_theme: before });
     });
     shopRow().pos_theme = theme;
     await openTill({ as: OWNER });
-    await home();
-    await waitFor(() => expect(look().theme?.id).toBe(wears));
+    await waitForHome();
+    await waitFor(() => expect(currentLook().theme?.id).toBe(wears));
   });
 
   test('a till that starts offline uses the last known look of the same shop', async () => {
@@ -105,7 +105,7 @@ describe('if the look of the shop is unknown or missing', () => {
     await openTill({ as: OWNER });
     await screen.findByText('Shortcuts');
     expect(screen.getByRole('header', { name: 'Melati Lama' })).toBeTruthy();
-    expect(look().theme?.id).toBe('mono');
+    expect(currentLook().theme?.id).toBe('mono');
     await waitFor(() => expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.'));
   });
 
@@ -118,7 +118,7 @@ describe('if the look of the shop is unknown or missing', () => {
     device.set('pos-shop', JSON.stringify({ shop_username: 'kenanga', shop_name: 'Warung Kenanga' }));
     respondWithLook(respond);
     await openTill({ as: OWNER });
-    await home();
+    await waitForHome();
     expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.');
   });
 
@@ -143,7 +143,7 @@ describe('if the look of the shop is unknown or missing', () => {
     expect(screen.getByText('Masa langganan habis')).toBeTruthy();
     globalThis.fetch = send;
     fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
-    await home();
+    await waitForHome();
   });
 });
 
@@ -151,8 +151,8 @@ test('the till’s own colour stays when the shop’s look arrives', async () =>
   Object.assign(shopRow(), { main_color: '#DC2626', second_color: '#1E293B' });
   device.set('theme_color_setting', '{"primary":"#1f2937"}');
   await openTill({ as: OWNER });
-  await home();
-  expect(look()).toMatchObject({
+  await waitForHome();
+  expect(currentLook()).toMatchObject({
     main_color: '#1F2937',
     dark_color_rgb: 'rgba(30,41,59, 0)',
     color: { primary: '#1F2937', basic: 'white' },
@@ -161,7 +161,7 @@ test('the till’s own colour stays when the shop’s look arrives', async () =>
 
 test('a page can dim the whole till while it waits for the server', async () => {
   await openTill({ as: OWNER });
-  await home();
+  await waitForHome();
   act(() => setLoader(true));
   expect(screen.UNSAFE_queryAllByType(ActivityIndicator)).toHaveLength(1);
   act(() => setLoader(false));
@@ -178,21 +178,21 @@ test('the look of a shop changes nothing if it arrives after the user has left t
   await act(async () => fresh(lookOf('kenanga')));
   await act(async () => late(lookOf('melati')));
   await waitFor(() => expect(JSON.parse(device.get('pos-shop')!)).toEqual({ shop_username: 'kenanga' }));
-  expect(look().shop_username).toBe('kenanga');
+  expect(currentLook().shop_username).toBe('kenanga');
 });
 
 test('a till without a connection does not show the look of the previous shop', async () => {
   shopRow().shop_address = 'Jalan Melati 1';
   const { unmount } = await openTill({ as: OWNER });
-  await waitFor(() => expect(look().shop_address).toBe('Jalan Melati 1'));
+  await waitFor(() => expect(currentLook().shop_address).toBe('Jalan Melati 1'));
   unmount();
   device.delete('pos-shop');
   respondWithLook(() => Promise.reject(new TypeError('Network request failed')));
   await openTill({ as: 'owner@kenanga.test' });
   expect(await screen.findByRole('header', { name: 'Warung Kenanga' })).toBeTruthy();
-  expect(look()).toMatchObject({ shop_username: 'kenanga', shop_type: 'FNB', shop_address: '' });
+  expect(currentLook()).toMatchObject({ shop_username: 'kenanga', shop_type: 'FNB', shop_address: '' });
   // The totals still include the shop's taxes.
-  expect(look()).toMatchObject({ shop_currency: 'Rp', tax_rate: 10, tax_inclusive: 1, tax_label: 'PB1' });
+  expect(currentLook()).toMatchObject({ shop_currency: 'Rp', tax_rate: 10, tax_inclusive: 1, tax_label: 'PB1' });
 });
 
 describe('as a separate app', () => {
@@ -208,11 +208,11 @@ describe('as a separate app', () => {
     expect(await screen.findByText('Nama toko, nama staf, atau kata sandi salah')).toBeTruthy();
     fill('Password', 'korvanta-demo');
     fireEvent.press(screen.getByRole('button', { name: 'Sign in' }));
-    await home();
+    await waitForHome();
     screen.unmount();
     useUserStore.getState().setUser({});
     await openTill();
-    await home();
+    await waitForHome();
     expect(screen.queryByRole('button', { name: 'Back to Dashboard' })).toBeNull();
   });
 
@@ -236,13 +236,13 @@ describe('as a separate app', () => {
     expect(screen.getByText('Store & device')).toBeTruthy();
     expect(device.get('language_setting')).toBe('en');
     fireEvent.press(screen.getByRole('tab', { name: 'Home' }));
-    await home();
+    await waitForHome();
   });
 
   test('a refused token signs the cashier out, and removes the coupon of the sale', async () => {
     device.set('user', JSON.stringify(await sessionOf('kasir@melati.test')));
     await openTill();
-    await home();
+    await waitForHome();
     useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } });
     for (const session of testShop().store.rows('sessions')) session.revoked = true;
     fireEvent.press(screen.getByRole('button', { name: 'Alerts' }));

@@ -24,11 +24,11 @@ import { useLeftOrder } from './useLeftOrder';
 
 /** The till. Fills the whole screen, both in the dashboard and as a separate app. */
 export function Page() {
-  const sessionKnown = useTillSession();
-  const { response, askAgain } = useShopLook(sessionKnown);
+  const isSessionKnown = useTillSession();
+  const { response, retry } = useShopLook(isSessionKnown);
   const identity = useUserStore(({ user }) => identityOf(user));
   const leftOrder = useLeftOrder(identity);
-  const fonts = useFontsReady();
+  const fontsReady = useFontsReady();
   const navigation = useNavigationContainerRef<RootStackParams>();
   const [splash, setSplash] = useState(() => !isHosted());
   useNewOrderNotices();
@@ -37,27 +37,30 @@ export function Page() {
   const shopColor = useGlobalStore(({ state }) => state.color.primary);
   const { theme, primary, faces } = useLook();
   const classic = theme.id === 'classic';
-  const page = T('pageBg');
-  const topColor = splash ? SPLASH_BRAND : !identity ? shopColor : classic ? '#EEF2F4' : page;
+  const pageColor = T('pageBg');
+  const topColor = splash ? SPLASH_BRAND : !identity ? shopColor : classic ? '#EEF2F4' : pageColor;
   // biome-ignore lint/correctness/useExhaustiveDependencies: `navigationThemeFor` also reads the typefaces, from the same store as `useLook`
-  const navigationTheme = useMemo(() => navigationThemeFor(theme, primary, page) ?? undefined, [theme, primary, page, faces]);
+  const navigationTheme = useMemo(
+    () => navigationThemeFor(theme, primary, pageColor) ?? undefined,
+    [theme, primary, pageColor, faces],
+  );
 
-  const settled = sessionKnown && !!response && !leftOrder.isSought;
+  const isReady = isSessionKnown && !!response && !leftOrder.isSearching;
   return (
     <PosKit>
       <StatusBar animated style={onPrimary(topColor) === '#000000' ? 'dark' : 'light'} />
-      <InsetFrame topColor={topColor} bottomColor={classic ? '#FCFCFB' : page}>
-        {!settled ? (
+      <InsetFrame topColor={topColor} bottomColor={classic ? '#FCFCFB' : pageColor}>
+        {!isReady ? (
           <StartupSkeleton />
         ) : !response.status ? (
-          <ClosedShop reason={response.message} onRetry={askAgain} />
+          <ClosedShop reason={response.message} onRetry={retry} />
         ) : (
           // A new key after each sign-in closes all open pages.
           <NavigationContainer
             key={leftOrder.key}
             ref={navigation}
             initialState={leftOrder.initialState}
-            onReady={leftOrder.taken}
+            onReady={leftOrder.markOpened}
             theme={navigationTheme}
             documentTitle={{ enabled: false }}
           >
@@ -66,7 +69,7 @@ export function Page() {
         )}
         <BusyLayer />
       </InsetFrame>
-      {splash && <AppSplash ready={settled && fonts} onFinish={() => setSplash(false)} />}
+      {splash && <AppSplash ready={isReady && fontsReady} onFinish={() => setSplash(false)} />}
     </PosKit>
   );
 }

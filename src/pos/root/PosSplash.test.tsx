@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import { AppSplash } from './PosSplash';
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const waitMs = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
@@ -10,13 +10,13 @@ test.each([
   { readyAfter: 4000, leavesAfter: 4000 },
 ])('a till that is ready after $readyAfter ms shows its splash for $leavesAfter ms', async ({ readyAfter, leavesAfter }) => {
   const start = performance.now();
-  let gone = 0;
-  const onFinish = () => (gone = performance.now() - start);
+  let finishedAfter = 0;
+  const onFinish = () => (finishedAfter = performance.now() - start);
   const { rerender } = render(<AppSplash ready={false} onFinish={onFinish} />);
-  await pass(readyAfter);
+  await waitMs(readyAfter);
   jest.setSystemTime(Date.now() - 3_600_000);
   rerender(<AppSplash ready onFinish={onFinish} />);
-  await pass(2000);
-  expect(gone - leavesAfter).toBeGreaterThanOrEqual(0);
-  expect(gone - leavesAfter).toBeLessThan(400);
+  await waitMs(2000);
+  expect(finishedAfter - leavesAfter).toBeGreaterThanOrEqual(0);
+  expect(finishedAfter - leavesAfter).toBeLessThan(400);
 });

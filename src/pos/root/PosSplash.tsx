@@ -5,13 +5,13 @@ import { Animated, Easing, Image, StyleSheet, Text, useWindowDimensions, View } 
 import { nativeDriver } from '@/platform/views/nativeDriver';
 
 export const SPLASH_BRAND = '#4945FF';
-const SHORTEST_MS = 1300;
+const MIN_DURATION_MS = 1300;
 const LOGO_HEIGHT = 94.11;
 
-const run = (value: Animated.Value, toValue: number, duration: number, easing: (t: number) => number, delay = 0) =>
+const animate = (value: Animated.Value, toValue: number, duration: number, easing: (t: number) => number, delay = 0) =>
   Animated.timing(value, { toValue, duration, easing, delay, useNativeDriver: nativeDriver });
 
-const along = (value: Animated.Value, from: number, to: number) =>
+const interpolate = (value: Animated.Value, from: number, to: number) =>
   value.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
 
 type Props = { /** True when the till can be shown. */ ready: boolean; onFinish: () => void };
@@ -19,34 +19,36 @@ type Props = { /** True when the till can be shown. */ ready: boolean; onFinish:
 /** Covers the till while it starts, if the till is a separate app. Fades out when the till is ready. */
 export function AppSplash({ ready, onFinish }: Props) {
   const { height } = useWindowDimensions();
-  const lift = Math.min(56, height * 0.06);
-  const [{ entrance, exit, since }] = useState(() => ({
+  const logoLift = Math.min(56, height * 0.06);
+  const [{ entrance, exit, shownAt }] = useState(() => ({
     entrance: new Animated.Value(0),
     exit: new Animated.Value(0),
-    since: performance.now(),
+    shownAt: performance.now(),
   }));
   const finish = useEffectEvent(onFinish);
 
   const enter = () => {
     hideAsync().catch(() => {});
-    run(entrance, 1, 650, Easing.out(Easing.cubic), 120).start();
+    animate(entrance, 1, 650, Easing.out(Easing.cubic), 120).start();
   };
 
   useEffect(() => {
     if (!ready) return;
-    const leave = () => run(exit, 1, 320, Easing.in(Easing.quad)).start(({ finished }) => finished && finish());
-    const timer = setTimeout(leave, SHORTEST_MS - (performance.now() - since));
+    const leave = () => animate(exit, 1, 320, Easing.in(Easing.quad)).start(({ finished }) => finished && finish());
+    const timer = setTimeout(leave, MIN_DURATION_MS - (performance.now() - shownAt));
     return () => clearTimeout(timer);
-  }, [ready, exit, since]);
+  }, [ready, exit, shownAt]);
 
   const { version } = Constants.expoConfig ?? {};
   const fadesIn = { opacity: entrance };
   return (
     <Animated.View
       onLayout={enter}
-      style={[styles.layer, { opacity: along(exit, 1, 0), transform: [{ scale: along(exit, 1, 1.04) }] }]}
+      style={[styles.layer, { opacity: interpolate(exit, 1, 0), transform: [{ scale: interpolate(exit, 1, 1.04) }] }]}
     >
-      <Animated.View style={{ transform: [{ translateY: along(entrance, 0, -lift) }, { scale: along(entrance, 1, 0.86) }] }}>
+      <Animated.View
+        style={{ transform: [{ translateY: interpolate(entrance, 0, -logoLift) }, { scale: interpolate(entrance, 1, 0.86) }] }}
+      >
         <Image
           source={require('../../../assets/images/korvanta-icon.png')}
           resizeMode="contain"
@@ -57,9 +59,9 @@ export function AppSplash({ ready, onFinish }: Props) {
       <Animated.View
         style={[
           styles.brand,
-          { top: height / 2 + LOGO_HEIGHT / 2 - lift + 18 },
+          { top: height / 2 + LOGO_HEIGHT / 2 - logoLift + 18 },
           fadesIn,
-          { transform: [{ translateY: along(entrance, 16, 0) }] },
+          { transform: [{ translateY: interpolate(entrance, 16, 0) }] },
         ]}
       >
         <View style={styles.names}>
@@ -102,8 +104,8 @@ function Dot({ index }: { index: number }) {
     const pulse = Animated.loop(
       Animated.sequence([
         Animated.delay(index * 160),
-        run(value, 1, 360, Easing.out(Easing.quad)),
-        run(value, 0.3, 360, Easing.in(Easing.quad)),
+        animate(value, 1, 360, Easing.out(Easing.quad)),
+        animate(value, 0.3, 360, Easing.in(Easing.quad)),
         Animated.delay((2 - index) * 160),
       ]),
     );

@@ -69,13 +69,13 @@ const SCREENS: Record<RouteName, ComponentType> = {
 };
 
 /** The options of some pages. Other pages have no header and slide in from the right. */
-function optionsOf({ color, grey_color, language }: PosGlobalState): Partial<Record<RouteName, NativeStackNavigationOptions>> {
-  const header = (title: string, fill: string, text = C('black', 'fg')): NativeStackNavigationOptions => ({
+function pageOptions({ color, grey_color, language }: PosGlobalState): Partial<Record<RouteName, NativeStackNavigationOptions>> {
+  const header = (title: string, backgroundColor: string, textColor = C('black', 'fg')): NativeStackNavigationOptions => ({
     headerShown: true,
     title: translateText(title, language),
     headerTitleAlign: 'center',
-    headerStyle: { backgroundColor: fill },
-    headerTintColor: text,
+    headerStyle: { backgroundColor },
+    headerTintColor: textColor,
   });
   return {
     ScanOrderPage: { animation: 'fade_from_bottom' },
@@ -96,7 +96,7 @@ const Stack = createNativeStackNavigator<RootStackParams>();
 export function RootPage() {
   const look = useGlobalStore(({ state }) => state);
   const signedIn = useUserStore(({ user }) => !!user.token);
-  const options = optionsOf(look);
+  const options = pageOptions(look);
   useEffect(() => {
     const prepare = async () => {
       // Loads the pages of a sale early, so that the first customer does not wait for them.
@@ -104,8 +104,8 @@ export function RootPage() {
       const { markLeftSales } = await import('@/pos/orderKit/leftWork');
       await markLeftSales();
     };
-    const idle = signedIn ? setTimeout(() => prepare().catch(() => {}), 2000) : undefined;
-    return () => clearTimeout(idle);
+    const timer = signedIn ? setTimeout(() => prepare().catch(() => {}), 2000) : undefined;
+    return () => clearTimeout(timer);
   }, [signedIn]);
   return (
     <View style={[styles.fill, { backgroundColor: look.color.dark }]}>
@@ -130,10 +130,10 @@ export function useFontsReady(): boolean {
   const [ready, setReady] = useState(fontsReady);
   useEffect(() => {
     if (ready) return;
-    let open = true;
-    waitForFonts().then(() => open && setReady(true));
+    let isMounted = true;
+    waitForFonts().then(() => isMounted && setReady(true));
     return () => {
-      open = false;
+      isMounted = false;
     };
   }, [ready]);
   return ready;

@@ -14,28 +14,28 @@ const hostSession = () => hostUserSession() as PosSession;
 
 /** Copies new tokens from the host, which is the dashboard. Closes the till when the host signs out. */
 function followHost() {
-  const hosted = hostSession();
+  const dashboardSession = hostSession();
   const { user, setUser } = getState();
-  if (!hosted.token) exitPos();
-  else if (hosted.token !== user.token) setUser({ ...user, ...hosted });
+  if (!dashboardSession.token) exitPos();
+  else if (dashboardSession.token !== user.token) setUser({ ...user, ...dashboardSession });
 }
 
-let stopWaiting: (() => void) | undefined;
+let removeSignOutListener: (() => void) | undefined;
 
 /** Ends the session of a closed till when the host signs out. Otherwise, its last requests could use the next user's token. */
-function signOutWith(host: PosHost) {
-  const follow = () => {
+function endSessionWithHost(host: PosHost) {
+  const endIfSignedOut = () => {
     if (host.getSession().token) return;
-    stopWaiting?.();
+    removeSignOutListener?.();
     getState().setUser({});
   };
-  stopWaiting = host.subscribe(follow);
-  follow();
+  removeSignOutListener = host.subscribe(endIfSignedOut);
+  endIfSignedOut();
 }
 
 /** Takes the language and the session from the host or from this device. Returns true when the session is known. */
 export function useTillSession(): boolean {
-  const [settled, setSettled] = useState(() => {
+  const [isSessionKnown, setIsSessionKnown] = useState(() => {
     loadTillLanguage();
     followTokens();
     if (!isHosted()) return false;
@@ -49,12 +49,12 @@ export function useTillSession(): boolean {
     const host = getPosHost();
     if (host) {
       setPosActive(true);
-      stopWaiting?.();
-      const stop = host.subscribe(followHost);
+      removeSignOutListener?.();
+      const unsubscribe = host.subscribe(followHost);
       return () => {
-        stop();
+        unsubscribe();
         setPosActive(false);
-        signOutWith(host);
+        endSessionWithHost(host);
       };
     }
     setUnauthorizedHandler(() => {
@@ -63,7 +63,7 @@ export function useTillSession(): boolean {
     });
     readStoredSession().then((session) => {
       getState().setUser(session);
-      setSettled(true);
+      setIsSessionKnown(true);
     });
     return () => setUnauthorizedHandler(null);
   }, []);
@@ -80,5 +80,5 @@ export function useTillSession(): boolean {
     if (session.token) hydrateCatalog();
   }, [session]);
 
-  return settled;
+  return isSessionKnown;
 }

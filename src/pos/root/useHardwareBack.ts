@@ -5,7 +5,7 @@ import { showShortToast } from '@/pos/data/alerts';
 import { exitPos, isHosted } from '@/pos/host/bridge';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 
-const AGAIN_WITHIN_MS = 2000;
+const SECOND_PRESS_MS = 2000;
 
 /** The phone's "Back" goes back through the till's pages, then leaves the till. */
 export function useHardwareBack(navigation: NavigationContainerRefWithCurrent<RootStackParams>) {
@@ -17,7 +17,7 @@ export function useHardwareBack(navigation: NavigationContainerRefWithCurrent<Ro
         exitPos();
         return true;
       }
-      if (performance.now() - hintedAt < AGAIN_WITHIN_MS) return false;
+      if (performance.now() - hintedAt < SECOND_PRESS_MS) return false;
       hintedAt = performance.now();
       showShortToast('Press back again to exit');
       return true;

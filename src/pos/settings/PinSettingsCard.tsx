@@ -27,7 +27,7 @@ export function PinSettingsCard() {
   const { locking, lock } = useLock();
   const [code, setCode] = useState('');
   const [label, setLabel] = useState('');
-  const { busy, run: whileBusy } = useOneAtATime();
+  const { busy, run: runOnce } = useOneAtATime();
   const [note, setNote] = useState<{ message: string; failed?: boolean }>();
   const wholeCode = normalizeEnrolCode(code);
 
@@ -46,7 +46,7 @@ export function PinSettingsCard() {
     setNote(record ? newNote : { failed: true, message: pinFailure(status, ok ? null : body, say).message });
   }
 
-  async function remove() {
+  async function removeEnrolment() {
     let removed = true;
     await clearDevice(() => {
       removed = false;
@@ -71,7 +71,7 @@ export function PinSettingsCard() {
       {device ? (
         <View style={styles.buttons}>
           <Button icon="lock" label="Lock" loading={locking} onPress={lock} />
-          <Button variant="danger" icon="trash-2" label="Remove from this till" onPress={remove} />
+          <Button variant="danger" icon="trash-2" label="Remove from this till" onPress={removeEnrolment} />
         </View>
       ) : (
         <>
@@ -97,7 +97,7 @@ export function PinSettingsCard() {
             label="Enrol this till"
             disabled={!wholeCode}
             loading={busy}
-            onPress={() => whileBusy(enrol)}
+            onPress={() => runOnce(enrol)}
           />
         </>
       )}

@@ -21,7 +21,7 @@ export function PrinterSection({ printer }: Props) {
         <PrinterSwitch printer={printer} subtitle="Enable to print receipt using bluetooth thermal printer." />
       </Block>
       <Block title="Saved printer">
-        <SavedPrinter printer={printer} canTry={ready} />
+        <SavedPrinter printer={printer} canPrintTest={ready} />
       </Block>
     </>
   );
@@ -32,7 +32,7 @@ export const PrinterBlock = ({ printer }: Props) => (
   <Block>
     <PrinterSwitch printer={printer} subtitle="Enable to print receipt using bluetooth thermal printer" />
     <Divider style={styles.line} />
-    <SavedPrinter printer={printer} canTry />
+    <SavedPrinter printer={printer} canPrintTest />
   </Block>
 );
 
@@ -50,7 +50,7 @@ const PrinterSwitch = ({ printer, subtitle }: Props & { subtitle: string }) => (
   </>
 );
 
-const SavedPrinter = ({ printer, canTry }: Props & { canTry: boolean }) => (
+const SavedPrinter = ({ printer, canPrintTest }: Props & { canPrintTest: boolean }) => (
   <>
     <Field label="Printer Name">
       <Input editable={false} value={printer.deviceName} placeholder="Set from Connect Bluetooth Device" />
@@ -62,11 +62,11 @@ const SavedPrinter = ({ printer, canTry }: Props & { canTry: boolean }) => (
       variant="soft"
       icon="printer"
       label="Try Print"
-      disabled={!canTry}
+      disabled={!canPrintTest}
       loading={printer.testing}
       onPress={printer.tryPrintNative}
     />
-    {!canTry && (
+    {!canPrintTest && (
       <Txt v="tiny" style={styles.hint}>
         Enable bluetooth printer and save a device before trying a test print.
       </Txt>

@@ -13,7 +13,7 @@ import { firstLetter, isPinSession, roleLabel, servingStaff } from '@/pos/signin
 import { Block } from './blocks';
 
 /** Shows the name and e-mail address of the signed-in user. */
-export function Person({ withoutEmail = '-', children }: { withoutEmail?: string; children?: ReactNode }) {
+export function SignedInUser({ withoutEmail = '-', children }: { withoutEmail?: string; children?: ReactNode }) {
   const person = useUserStore(({ user }) => user.user);
   return (
     <View style={styles.row}>
@@ -40,14 +40,14 @@ export function ProfileCard({ onLogout }: { onLogout: () => void }) {
   const { locking, lock } = useLock();
   return (
     <Block>
-      <Person withoutEmail={isPinSession(session) ? 'Signed in with PIN' : 'Signed in with password'}>
+      <SignedInUser withoutEmail={isPinSession(session) ? 'Signed in with PIN' : 'Signed in with password'}>
         {device && <IconButton variant="soft" size={40} icon="lock" label="Lock" disabled={locking} onPress={lock} />}
         {isHosted() ? (
           <IconButton variant="soft" size={40} icon="arrow-left" label="Back to Dashboard" onPress={exitPos} />
         ) : (
           <IconButton variant="danger" size={40} icon="log-out" label="Logout" onPress={onLogout} />
         )}
-      </Person>
+      </SignedInUser>
       {!!(role || shopName) && (
         <View style={[styles.row, styles.pills]}>
           {!!role && <StatusPill tone="primary" label={role} />}

@@ -23,33 +23,33 @@ const GROUPS: { title: string; keys: SectionKey[] }[] = [
 const isOffered = (key: SectionKey) => !isOwnerMode() || (key !== 'pin' && key !== 'language');
 
 /** The open section. It is in a store, because a change of the language remounts the screen, which would reset a React state. */
-const useShown = create<SectionKey>(() => 'printer');
-onIdentityChange(() => useShown.setState('printer', true));
+const useOpenSection = create<SectionKey>(() => 'printer');
+onIdentityChange(() => useOpenSection.setState('printer', true));
 
 /** The settings of this till. On a wide screen, the open section is beside the list, otherwise in a sheet. */
 export function SettingPage() {
   const split = useWindowDimensions().width >= 900;
-  const covered = useTabBarInset();
+  const tabBarInset = useTabBarInset();
   const sections = useSections();
-  const shown = useShown();
-  const [open, setOpen] = useState(false);
+  const openSection = useOpenSection();
+  const [isOpen, setIsOpen] = useState(false);
   const [leaving, setLeaving] = useState(false);
-  const { icon, tone, title, subtitle, body, footer } = sections[shown];
+  const { icon, tone, title, subtitle, body, footer } = sections[openSection];
   const askToLeave = () => setLeaving(true);
 
   const row = (key: SectionKey) => {
-    const { body, footer, ...words } = sections[key];
-    const show = () => {
-      useShown.setState(key, true);
-      setOpen(!split);
+    const { body, footer, ...rowProps } = sections[key];
+    const openThisSection = () => {
+      useOpenSection.setState(key, true);
+      setIsOpen(!split);
     };
-    return <SettingRow key={key} {...words} marked={split && key === shown} onPress={show} />;
+    return <SettingRow key={key} {...rowProps} marked={split && key === openSection} onPress={openThisSection} />;
   };
 
   return (
     <View style={styles.page}>
       <View style={split ? styles.list : styles.fill}>
-        <Screen contentStyle={[styles.column, { paddingBottom: 28 + covered }]}>
+        <Screen contentStyle={[styles.column, { paddingBottom: 28 + tabBarInset }]}>
           <ProfileCard onLogout={askToLeave} />
           {!isOwnerMode() && <MyCommissionCard />}
           {GROUPS.map((group) => (
@@ -62,13 +62,13 @@ export function SettingPage() {
         </Screen>
       </View>
       {split ? (
-        <Screen key={shown} contentStyle={[styles.column, styles.pane]}>
+        <Screen key={openSection} contentStyle={[styles.column, styles.pane]}>
           <ListRow boxed={false} icon={icon} tone={tone} title={title} subtitle={subtitle} />
           {body}
           {footer}
         </Screen>
       ) : (
-        <Sheet visible={open} onClose={() => setOpen(false)} title={title} subtitle={subtitle} footer={footer} maxWidth={640}>
+        <Sheet visible={isOpen} onClose={() => setIsOpen(false)} title={title} subtitle={subtitle} footer={footer} maxWidth={640}>
           {body}
         </Sheet>
       )}

@@ -5,7 +5,7 @@ import { usePushPage } from '@/pos/navigation/usePushPage';
 import { Block, GroupTitle, RowsCard } from './blocks';
 import { ExitRow, LogoutSheet } from './exits';
 import { PrinterBlock } from './PrinterSection';
-import { Person } from './ProfileCard';
+import { SignedInUser } from './ProfileCard';
 import { SettingRow } from './SettingRow';
 import { AppearanceSection } from './sections/AppearanceSection';
 import { LanguageSection } from './sections/LanguageSection';
@@ -50,7 +50,7 @@ export function SettingsStackPage() {
   return (
     <Screen scrollRef={page} contentStyle={styles.column}>
       <Block>
-        <Person />
+        <SignedInUser />
       </Block>
       <GroupTitle title="Account & Support" />
       <RowsCard>

@@ -12,26 +12,28 @@ const bold = (color: string, size = 11): TextStyle => ({ fontFamily: 'Lato-Bold'
 const plain = (color: string, size = 11): TextStyle => ({ fontFamily: 'Lato-Medium', fontSize: F(size), color });
 
 /** Shows a sample of a theme's special feature, such as its gradient or its pastel colours. Some themes have none. */
-export function PosThemeSignature({ t, primary }: { t: PosTheme; primary: string }) {
-  if (t.gradient)
+export function PosThemeSignature({ t: theme, primary }: { t: PosTheme; primary: string }) {
+  if (theme.gradient)
     return (
       <Captioned title="Pay">
         <View style={styles.pill}>
-          <GradientFill from={primary} to={shiftHue(primary, t.gradient.shift)} radius={14} />
+          <GradientFill from={primary} to={shiftHue(primary, theme.gradient.shift)} radius={14} />
         </View>
       </Captioned>
     );
-  if (t.paper) return <Receipt t={t} paper={t.paper} />;
-  if (t.pastel)
+  if (theme.paper) return <Receipt theme={theme} paper={theme.paper} />;
+  if (theme.pastel)
     return (
-      <Swatches title="Pastel colors" fills={t.pastel.hues.map((_, i) => pastelOf(t, primary, i))} shape={styles.pastel}>
-        {!!t.ornament && <Text style={bold(primary, 14)}>{t.ornament}</Text>}
+      <Swatches title="Pastel colors" fills={theme.pastel.hues.map((_, i) => pastelOf(theme, primary, i))} shape={styles.pastel}>
+        {!!theme.ornament && <Text style={bold(primary, 14)}>{theme.ornament}</Text>}
       </Swatches>
     );
-  if (t.wash)
-    return <Swatches title="Product tints" fills={t.wash.hues.map((_, i) => washOf(t, primary, i))} shape={styles.tint} />;
-  if (t.table) return <Table t={t} table={t.table} />;
-  return t.hints && t.layout.shortcutHints ? <Shortcuts t={t} hints={t.hints} /> : null;
+  if (theme.wash)
+    return (
+      <Swatches title="Product tints" fills={theme.wash.hues.map((_, i) => washOf(theme, primary, i))} shape={styles.tint} />
+    );
+  if (theme.table) return <Table theme={theme} table={theme.table} />;
+  return theme.hints && theme.layout.shortcutHints ? <Shortcuts theme={theme} hints={theme.hints} /> : null;
 }
 
 const Captioned = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -52,7 +54,7 @@ export const Swatches = ({ title, fills, shape, children }: SwatchesProps) => (
   </Captioned>
 );
 
-function Receipt({ t: { pay, edge }, paper }: { t: PosTheme; paper: NonNullable<PosTheme['paper']> }) {
+function Receipt({ theme: { pay, edge }, paper }: { theme: PosTheme; paper: NonNullable<PosTheme['paper']> }) {
   const onBar = [bold(pay?.fg ?? paper.fill, 12), styles.spaced];
   return (
     <View style={styles.receipt}>
@@ -77,32 +79,32 @@ const SAMPLES = [
   ['KP-01', 'Kopi Susu', '48', '18,000'],
   ['TH-02', 'Es Teh', '3', '8,000'],
 ];
-const cell = (wide: boolean, right: boolean): TextStyle => ({
+const cellStyle = (wide: boolean, right: boolean): TextStyle => ({
   width: wide ? 84 : 52,
   padding: 4,
   textAlign: right ? 'right' : 'left',
 });
 
-function Table({ t: { colors }, table }: { t: PosTheme; table: NonNullable<PosTheme['table']> }) {
+function Table({ theme: { colors }, table }: { theme: PosTheme; table: NonNullable<PosTheme['table']> }) {
   return (
     <View style={[styles.table, { borderColor: colors.border }]}>
       <View style={[styles.cells, { backgroundColor: table.head }]}>
         {(table.columns ?? Object.keys(COLUMNS)).map((key) => (
           <Text
             key={key}
-            style={[bold(colors.textMuted, 9), styles.capitals, cell(key === 'name', key === 'stock' || key === 'price')]}
+            style={[bold(colors.textMuted, 9), styles.capitals, cellStyle(key === 'name', key === 'stock' || key === 'price')]}
           >
             {COLUMNS[key] ?? key}
           </Text>
         ))}
       </View>
-      {SAMPLES.map((row, at) => (
+      {SAMPLES.map((row, index) => (
         <View
           key={row[0]}
-          style={[styles.cells, styles.ruled, { borderColor: table.rule }, at > 0 && { backgroundColor: table.zebra }]}
+          style={[styles.cells, styles.ruled, { borderColor: table.rule }, index > 0 && { backgroundColor: table.zebra }]}
         >
           {row.map((text, i) => (
-            <Text key={text} style={[(i === 3 ? bold : plain)(colors.text), styles.figures, cell(i === 1, i > 1)]}>
+            <Text key={text} style={[(i === 3 ? bold : plain)(colors.text), styles.figures, cellStyle(i === 1, i > 1)]}>
               {text}
             </Text>
           ))}
@@ -114,7 +116,7 @@ function Table({ t: { colors }, table }: { t: PosTheme; table: NonNullable<PosTh
 
 const ACTIONS: Record<string, string> = { pay: 'Pay', search: 'Search' };
 
-const Shortcuts = ({ t: { colors }, hints }: { t: PosTheme; hints: Record<string, string> }) => (
+const Shortcuts = ({ theme: { colors }, hints }: { theme: PosTheme; hints: Record<string, string> }) => (
   <Captioned title="Keyboard shortcuts">
     {Object.entries(hints).map(([action, hint]) => (
       <Fragment key={action}>

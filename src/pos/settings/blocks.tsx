@@ -8,11 +8,11 @@ import { Txt } from '@/kit/Txt';
 
 /** The layout elements of the settings. */
 
-type Worded = { title: string; subtitle?: string; style?: StyleProp<ViewStyle> };
+type TitleProps = { title: string; subtitle?: string; style?: StyleProp<ViewStyle> };
 
 export const languageName = (code: string): string => (code === 'id' ? 'Bahasa Indonesia' : 'English');
 
-export function Block({ title, subtitle, children, style }: Partial<Worded> & { children?: ReactNode }) {
+export function Block({ title, subtitle, children, style }: Partial<TitleProps> & { children?: ReactNode }) {
   return (
     <Card style={[styles.block, style]}>
       {!!title && <Txt v="heading">{title}</Txt>}
@@ -40,7 +40,7 @@ export const RowsCard = ({ children }: { children: ReactNode }) => (
   </Card>
 );
 
-const Words = ({ title, subtitle }: Worded) => (
+const TitleAndSubtitle = ({ title, subtitle }: TitleProps) => (
   <View style={styles.words}>
     <Txt v="bodyBold">{title}</Txt>
     {!!subtitle && <Txt v="small">{subtitle}</Txt>}
@@ -51,8 +51,8 @@ export function SwitchRow({
   value,
   onValueChange,
   style,
-  ...words
-}: Worded & { value: unknown; onValueChange: (on: boolean) => void }) {
+  ...titleProps
+}: TitleProps & { value: unknown; onValueChange: (on: boolean) => void }) {
   const { color, dark } = useUi();
   // The thumb of the switch must be visible on a dark card. In a browser, `activeThumbColor` is the thumb's colour while the
   // switch is on.
@@ -60,9 +60,9 @@ export function SwitchRow({
   const thumb = { thumbColor, activeThumbColor: thumbColor };
   return (
     <View style={[styles.row, style]}>
-      <Words {...words} />
+      <TitleAndSubtitle {...titleProps} />
       <Switch
-        accessibilityLabel={words.title}
+        accessibilityLabel={titleProps.title}
         value={!!value}
         onValueChange={onValueChange}
         trackColor={{ false: color.track, true: color.primary }}
@@ -72,23 +72,23 @@ export function SwitchRow({
   );
 }
 
-export function OptionCard({ selected, onPress, style, ...words }: Worded & { selected: boolean; onPress: () => void }) {
+export function OptionCard({ selected, onPress, style, ...titleProps }: TitleProps & { selected: boolean; onPress: () => void }) {
   const { color, radius } = useUi();
-  const look = selected
+  const optionColors = selected
     ? { backgroundColor: color.primarySofter, borderColor: color.primary }
     : { backgroundColor: color.surface, borderColor: color.line };
   return (
     <Tap
       accessibilityRole="radio"
-      accessibilityLabel={words.title}
+      accessibilityLabel={titleProps.title}
       accessibilityState={{ selected, checked: selected }}
       onPress={onPress}
-      style={[styles.row, styles.option, { borderRadius: radius.tile }, look, style]}
+      style={[styles.row, styles.option, { borderRadius: radius.tile }, optionColors, style]}
     >
       <View style={[styles.ring, { borderColor: selected ? color.primary : color.faint }]}>
         {selected && <View style={[styles.dot, { backgroundColor: color.primary }]} />}
       </View>
-      <Words {...words} />
+      <TitleAndSubtitle {...titleProps} />
     </Tap>
   );
 }

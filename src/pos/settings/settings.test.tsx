@@ -80,10 +80,10 @@ test('the receipt footer is saved by its own button, which reports a failure', a
   await act(() => changePrinter({ enabled: true, deviceAddress: 'CC' }));
 
   const debug = jest.spyOn(console, 'debug').mockImplementation(() => {});
-  const full = jest.spyOn(keyValue, 'writeValue').mockRejectedValue(new Error('Full'));
+  const failingWrite = jest.spyOn(keyValue, 'writeValue').mockRejectedValue(new Error('Full'));
   await press('Save Receipt Extra Info');
   await expectAlert('Receipt Footer', NOT_SAVED);
-  full.mockRestore();
+  failingWrite.mockRestore();
   debug.mockRestore();
 
   await press('Save Receipt Extra Info');
@@ -98,12 +98,12 @@ test('the receipt footer is saved by its own button, which reports a failure', a
 
 test('several quick changes are stored, except for a change that the device refuses to store', async () => {
   const debug = jest.spyOn(console, 'debug').mockImplementation(() => {});
-  const full = jest.spyOn(keyValue, 'writeValue').mockRejectedValueOnce(new Error('Full'));
+  const failingWrite = jest.spyOn(keyValue, 'writeValue').mockRejectedValueOnce(new Error('Full'));
   const patches = [{ showProductDetailImage: false }, { cartMode: 'LOCAL_FIRST' }, { autoRetrySync: false }] as const;
   expect(await Promise.all(patches.map(changeWorkflow))).toEqual([false, true, true]);
   const kept = { showProductDetailImage: true, cartMode: 'LOCAL_FIRST', autoRetrySync: false };
   expect([useTillSettings.getState().workflow, await loadPosPerformanceSettings()]).toEqual([kept, kept]);
-  full.mockRestore();
+  failingWrite.mockRestore();
   debug.mockRestore();
 });
 

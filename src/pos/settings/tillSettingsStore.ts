@@ -24,39 +24,39 @@ export const useTillSettings = create<TillSettings>(() => ({
 
 export const NOT_SAVED = 'This setting could not be saved on this device. Please try again.';
 
-let latest = 0;
+let latestRead = 0;
 
-async function showStored() {
-  const mine = ++latest;
+async function showStoredSettings() {
+  const readNumber = ++latestRead;
   const [printer, workflow] = await Promise.all([loadPrinterSettings(), loadPosPerformanceSettings()]);
-  if (mine === latest) useTillSettings.setState({ printer, workflow });
+  if (readNumber === latestRead) useTillSettings.setState({ printer, workflow });
 }
 
 /** Reads the stored settings when a settings screen opens. */
 export const useStoredSettings = () =>
   useEffect(() => {
-    showStored();
+    showStoredSettings();
   }, []);
 
 /** Shows a change at once, and undoes it if it could not be stored. Resolves to whether it was stored. */
-async function change<Part extends keyof TillSettings>(
+async function changeSetting<Part extends keyof TillSettings>(
   part: Part,
   patch: Partial<TillSettings[Part]>,
   save: (patch: Partial<TillSettings[Part]>, onFailure: () => void) => Promise<unknown>,
 ): Promise<boolean> {
-  latest += 1;
+  latestRead += 1;
   useTillSettings.setState((shown) => ({ [part]: { ...shown[part], ...patch } }));
   let stored = true;
   await save(patch, () => {
     stored = false;
   });
-  await showStored();
+  await showStoredSettings();
   return stored;
 }
 
-export const changePrinter = (patch: Partial<PrinterSettings>) => change('printer', patch, savePrinterSettings);
-export const changeWorkflow = (patch: Partial<PosPerformanceSettings>) => change('workflow', patch, savePosPerformanceSettings);
+export const changePrinter = (patch: Partial<PrinterSettings>) => changeSetting('printer', patch, savePrinterSettings);
+export const changeWorkflow = (patch: Partial<PosPerformanceSettings>) =>
+  changeSetting('workflow', patch, savePosPerformanceSettings);
 
-/** Shows the message `done` if the setting was stored, otherwise the message `failed`. */
-export const tellSaved = (stored: boolean, title: string, done: string, failed = NOT_SAVED) =>
-  PosAlerts.info(stored ? done : failed, title);
+export const showSaveResult = (stored: boolean, title: string, savedMessage: string, failedMessage = NOT_SAVED) =>
+  PosAlerts.info(stored ? savedMessage : failedMessage, title);

@@ -5,16 +5,16 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { say } from '@/pos/language/current';
 import { NO_PRINTER_MODULE, runPrintJob } from '@/pos/printing/printJob';
 import { type PairedDevice, parseScannedResult } from './pairedDevices';
-import { changePrinter, NOT_SAVED, tellSaved, useTillSettings } from './tillSettingsStore';
+import { changePrinter, NOT_SAVED, showSaveResult, useTillSettings } from './tillSettingsStore';
 
-export const PRINTER = 'Bluetooth Printer';
-const tell = (message: string) => PosAlerts.info(message, PRINTER);
+export const PRINTER_TITLE = 'Bluetooth Printer';
+const showNotice = (message: string) => PosAlerts.info(message, PRINTER_TITLE);
 
 /** Returns the receipt printer, and functions that choose, test and remove it. */
 export function usePrinterChoice() {
   const { enabled, deviceName, deviceAddress } = useTillSettings(({ printer }) => printer);
   /** Whether the user has switched printing on. The setting is stored when the user chooses a printer. */
-  const [wanted, setWanted] = useState(false);
+  const [isSwitchedOn, setIsSwitchedOn] = useState(false);
   const [picking, setPicking] = useState(false);
   const [scanning, setScanning] = useState(false);
   const [devices, setDevices] = useState<PairedDevice[]>([]);
@@ -22,8 +22,8 @@ export function usePrinterChoice() {
 
   async function openDevicePicker() {
     if (!BluetoothManager) {
-      setWanted(false);
-      return tell(NO_PRINTER_MODULE);
+      setIsSwitchedOn(false);
+      return showNotice(NO_PRINTER_MODULE);
     }
     setPicking(true);
     setScanning(true);
@@ -31,9 +31,10 @@ export function usePrinterChoice() {
       await BluetoothManager.enableBluetooth();
       const paired = parseScannedResult(await BluetoothManager.scanDevices());
       setDevices(paired);
-      if (!paired.length) tell('No paired printer found. Turn the printer on and pair it in Android Settings > Bluetooth first.');
+      if (!paired.length)
+        showNotice('No paired printer found. Turn the printer on and pair it in Android Settings > Bluetooth first.');
     } catch (error) {
-      tell((error as Error | undefined)?.message || 'Failed to scan Bluetooth devices.');
+      showNotice((error as Error | undefined)?.message || 'Failed to scan Bluetooth devices.');
     }
     setScanning(false);
   }
@@ -41,33 +42,33 @@ export function usePrinterChoice() {
   function closePicker() {
     setPicking(false);
     // The user has chosen no device, so nothing was stored. If a printer is saved, the switch shows the stored state again.
-    if (deviceAddress) setWanted(false);
+    if (deviceAddress) setIsSwitchedOn(false);
   }
 
   async function setOn(on: boolean) {
-    setWanted(on);
+    setIsSwitchedOn(on);
     if (on) await openDevicePicker();
-    else if (!(await changePrinter({ enabled: false }))) tell(NOT_SAVED);
+    else if (!(await changePrinter({ enabled: false }))) showNotice(NOT_SAVED);
   }
 
   async function saveSelectedDevice({ name, address }: PairedDevice) {
-    setWanted(false);
+    setIsSwitchedOn(false);
     setPicking(false);
     const stored = await changePrinter({ enabled: true, deviceName: name, deviceAddress: address });
-    tellSaved(stored, PRINTER, formatTemplate(say('Connected device saved: {name} ({address})'), { name, address }));
+    showSaveResult(stored, PRINTER_TITLE, formatTemplate(say('Connected device saved: {name} ({address})'), { name, address }));
   }
 
   async function forgetDevice() {
-    setWanted(false);
+    setIsSwitchedOn(false);
     const stored = await changePrinter({ enabled: false, deviceName: '', deviceAddress: '' });
-    tellSaved(stored, PRINTER, 'Saved printer has been removed.', 'Failed to forget device.');
+    showSaveResult(stored, PRINTER_TITLE, 'Saved printer has been removed.', 'Failed to forget device.');
   }
 
   /** Prints a test page, also while printing is switched off. */
   async function tryPrintNative() {
-    if (!BluetoothManager) return tell("Bluetooth printing isn't available in this build.");
-    if (!deviceAddress) return tell('No printer selected. Tap Connect Bluetooth Device first.');
-    const name = deviceName || PRINTER;
+    if (!BluetoothManager) return showNotice("Bluetooth printing isn't available in this build.");
+    if (!deviceAddress) return showNotice('No printer selected. Tap Connect Bluetooth Device first.');
+    const name = deviceName || PRINTER_TITLE;
     setTesting(true);
     const outcome = await runPrintJob({ enabled: true, deviceAddress }, async (printer) => {
       // In some languages the time contains a narrow space, which printers cannot print.
@@ -76,11 +77,11 @@ export function usePrinterChoice() {
       await printer.feedAndCut();
     });
     setTesting(false);
-    tell(outcome.ok ? formatTemplate(say('Test print sent to {name}.'), { name }) : outcome.message || 'Try print failed.');
+    showNotice(outcome.ok ? formatTemplate(say('Test print sent to {name}.'), { name }) : outcome.message || 'Try print failed.');
   }
 
   return {
-    on: enabled || wanted,
+    on: enabled || isSwitchedOn,
     deviceName,
     deviceAddress,
     picking,

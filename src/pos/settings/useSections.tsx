@@ -14,7 +14,7 @@ import { LanguageSection } from './sections/LanguageSection';
 import { ReceiptSection, useReceiptFooter } from './sections/ReceiptSection';
 import { WorkflowSection } from './sections/WorkflowSection';
 import { useStoredSettings, useTillSettings } from './tillSettingsStore';
-import { PRINTER, usePrinterChoice } from './usePrinterChoice';
+import { PRINTER_TITLE, usePrinterChoice } from './usePrinterChoice';
 
 export type SectionKey = 'printer' | 'receipt' | 'pin' | 'appearance' | 'language' | 'performance';
 
@@ -47,7 +47,7 @@ export function useSections(): Record<SectionKey, Section> {
       icon: 'printer',
       tone: 4,
       title: 'Printer',
-      subtitle: printer.deviceAddress ? printer.deviceName || PRINTER : 'No printer connected',
+      subtitle: printer.deviceAddress ? printer.deviceName || PRINTER_TITLE : 'No printer connected',
       right: <OnOff on={printer.on} />,
       body: <PrinterSection printer={printer} />,
     },

@@ -14,13 +14,13 @@ import { Text } from '@/pos/ui/native';
 
 type Props = { cart: PosOrderLine; state: Pick<PosShopLook, 'shop_type' | 'shop_currency'> };
 
-const short = (text?: string | null) => TextHelper.trimText(text ?? '', 20);
+const shorten = (text?: string | null) => TextHelper.trimText(text ?? '', 20);
 
 /** A short summary of an order line. */
 export function CartItem({ cart, state }: Props) {
-  const facts = [
-    ['Seller', short(cart.seller_name_snapshot)],
-    ['Varian', cart.product_varian_id && short(cart.product_variants?.product_variant_name)],
+  const details = [
+    ['Seller', shorten(cart.seller_name_snapshot)],
+    ['Varian', cart.product_varian_id && shorten(cart.product_variants?.product_variant_name)],
     ['Addon', addonNamesOf(cart.addon_data).join(', ')],
     ['Booking', state.shop_type === 'BOOKING' && bookingText(cart, { slots: true, t: say })],
   ] as const;
@@ -29,8 +29,8 @@ export function CartItem({ cart, state }: Props) {
       <View style={styles.row}>
         <OrderThumb uri={linePicture(cart)} size={64} style={styles.picture} />
         <View style={styles.texts}>
-          <Text style={styles.name}>{short(cart.products?.product_name)}</Text>
-          {facts.map(
+          <Text style={styles.name}>{shorten(cart.products?.product_name)}</Text>
+          {details.map(
             ([label, value]) =>
               !!value && (
                 <Text key={label} style={styles.label}>

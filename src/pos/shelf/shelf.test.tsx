@@ -33,16 +33,16 @@ test('the summary of a line shows the price of one unit, and a booking only in a
 });
 
 test('each listener is called after the cart was published, even if another listener throws an error', () => {
-  const heard = jest.fn();
+  const listener = jest.fn();
   onPosCartPublish(() => {
     throw new Error('broken');
   });
-  const stop = onPosCartPublish(heard);
+  const stop = onPosCartPublish(listener);
   requestPosCartPublish(true);
   requestPosCartPublish(true);
   stop();
   requestPosCartPublish(true);
-  expect(heard).toHaveBeenCalledTimes(2);
+  expect(listener).toHaveBeenCalledTimes(2);
   expect(selectPosCartSyncing({ ...usePosCartStore.getState(), syncing: true })).toBe(true);
 });
 

@@ -10,7 +10,7 @@ import { part } from '@/pos/data/api';
 import { AppImage } from '@/pos/kit/AppImage';
 import { verbatim } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
-import { NothingHere, NotRead, ShopperPage } from './ShopperPage';
+import { LoadFailure, NothingHere, ShopperPage } from './ShopperPage';
 import { allBlogs } from './shopperCalls';
 import { usePublicList } from './useShopperList';
 
@@ -24,7 +24,7 @@ export function ArticleDetailPage() {
   const [blog] = blogs.rows;
   return (
     <ShopperPage title="" busy={blogs.loading}>
-      <NotRead of={blogs} />
+      <LoadFailure list={blogs} />
       {blog ? <Article {...blog} title={verbatim(blog.title)} /> : !blogs.loading && !blogs.failed && <NothingHere />}
     </ShopperPage>
   );

@@ -40,11 +40,11 @@ export function ShopperPage({ title, right, header, actions, busy, maxWidth = PA
   );
 }
 
-/** Shows its children to a signed-in shopper. Asks anyone else to sign in. Set `bare` if the navigator draws the header. */
-export function ForShopper({ bare, children }: { bare?: boolean; children: ReactNode }) {
+/** Asks anyone but a signed-in shopper to sign in. Set `withoutHeader` if the navigator draws the header. */
+export function ShopperOnly({ withoutHeader, children }: { withoutHeader?: boolean; children: ReactNode }) {
   if (useShopperToken()) return children;
   return (
-    <ShopperPage title={bare ? undefined : ''} scroll={false}>
+    <ShopperPage title={withoutHeader ? undefined : ''} scroll={false}>
       <NotLogin />
     </ShopperPage>
   );
@@ -53,11 +53,11 @@ export function ForShopper({ bare, children }: { bare?: boolean; children: React
 type ListProps<Row> = { list: Rows<Row>; empty?: ReactNode; children: (row: Row, index: number) => ReactNode };
 
 /** Shows the rows of a list, a placeholder, an error or `empty`. */
-export function Listed<Row>({ list, empty = <NothingHere />, children }: ListProps<Row>) {
+export function ListRows<Row>({ list, empty = <NothingHere />, children }: ListProps<Row>) {
   const { rows, loading, failed } = list;
   return (
     <>
-      <NotRead of={list} />
+      <LoadFailure list={list} />
       {rows.length > 0 ? rows.map(children) : loading ? <ShimmerRows /> : !failed && empty}
     </>
   );
@@ -65,8 +65,8 @@ export function Listed<Row>({ list, empty = <NothingHere />, children }: ListPro
 
 export const NothingHere = () => <SvgComponent />;
 
-export const NotRead = ({ of }: { of: { failed: boolean; load: () => void } }) =>
-  of.failed && <Failure message="This could not be loaded." onRetry={of.load} />;
+export const LoadFailure = ({ list }: { list: { failed: boolean; load: () => void } }) =>
+  list.failed && <Failure message="This could not be loaded." onRetry={list.load} />;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -7,18 +7,18 @@ type Props = {
   /** The name of what is counted, for screen readers. */
   name: string;
   count: number;
-  least: number;
-  onStep: (by: 1 | -1) => void;
+  min: number;
+  onStep: (step: 1 | -1) => void;
   /** Set this to show a delete button instead of the minus button at the lowest count. */
   onDelete?: () => void;
 };
 
-export function Stepper({ name, count, least, onStep, onDelete }: Props) {
+export function Stepper({ name, count, min, onStep, onDelete }: Props) {
   const t = useTranslate();
-  const atLeast = count <= least;
+  const isAtMin = count <= min;
   return (
     <View style={styles.row}>
-      {atLeast && onDelete ? (
+      {isAtMin && onDelete ? (
         <IconButton size={36} variant="danger" icon="trash-2" label={`${t('Remove')} ${name}`} onPress={onDelete} />
       ) : (
         <IconButton
@@ -26,7 +26,7 @@ export function Stepper({ name, count, least, onStep, onDelete }: Props) {
           variant="soft"
           icon="minus"
           label={`${t('Decrease')} ${name}`}
-          disabled={atLeast}
+          disabled={isAtMin}
           onPress={() => onStep(-1)}
         />
       )}

@@ -44,10 +44,10 @@ test.each([
   ['no main', [0, 0], ['0', '1']],
   ['two mains', [1, 0, 1], ['2', '1']],
   ['no picture', [], ['']],
-])('with %s, the slides show the product first and then its variants', (_, marks, marked) => {
-  const product_images = marks.map((is_main, i) => ({ is_main, url: String(i) }));
+])('with %s, the slides show the product first and then its variants', (_, mainFlags, productSlides) => {
+  const product_images = mainFlags.map((is_main, i) => ({ is_main, url: String(i) }));
   const slides = choiceSlides({ id: 1, product_images, product_variants: [{ id: 7, url: 'v' }, { id: 8 }] });
-  expect(slides.map(({ url, variant }) => variant?.id ?? url)).toEqual([...marked, 7, 8]);
+  expect(slides.map(({ url, variant }) => variant?.id ?? url)).toEqual([...productSlides, 7, 8]);
 });
 
 test('the last default add-on is preselected, a single choice stays chosen, and a quantity of 0 is kept', () => {
@@ -124,8 +124,8 @@ test('an entry of the history shows why points were earned or spent, and the hig
 });
 
 test('the receipt shows the shop and uses its time zone, and the PDF has no empty lines', () => {
-  const setting = { seller: ['Toko & Co', null], pass: '', t: (text: string) => text };
-  const receipt = invoiceOf({ created_at: '2026-12-26 23:03:38' }, { fullname: 'Rina' }, setting);
+  const options = { seller: ['Toko & Co', null], passWord: '', t: (text: string) => text };
+  const receipt = invoiceOf({ created_at: '2026-12-26 23:03:38' }, { fullname: 'Rina' }, options);
   expect(receipt.date).toBe('Date: 27 Dec 2026 06:03');
   expect(invoiceHtml(receipt).match(/(To|Add|Mail|Phone):[^<]*/g)).toEqual(['To: Rina']);
   expect(invoiceHtml(receipt)).toContain('<p class="">Toko &amp; Co</p></div>');
@@ -140,11 +140,11 @@ test.each([
     { points_spend: 500, pass_covered_amount: 20_000, tax_amount: 2000, total_price: 21_500 },
     { 'Used Points': -500, 'Paid with Paket': -20_000, Tax: 2000 },
   ],
-])('the rows of the receipt explain the total of an order that is %s', (_, figures, named) => {
+])('the rows of the receipt explain the total of an order that is %s', (_, figures, extraRows) => {
   const sales_detail = [{ products: { product_name: 'Kopi' }, price: 17_000, addon_price: 3000, qty: 2 }];
-  const setting = { currency: '$', pass: 'Paket', t: (text: string) => text };
-  const { goods, charges, sums } = invoiceOf({ sales_detail, price: 40_000, ...figures }, {}, setting);
-  const expected = { Kopi: 40_000, 'Payment Fee': 0, 'Shipping Fee': 0, 'Coupon Discount': 0, Subtotal: 40_000, ...named };
+  const options = { currency: '$', passWord: 'Paket', t: (text: string) => text };
+  const { goods, charges, sums } = invoiceOf({ sales_detail, price: 40_000, ...figures }, {}, options);
+  const expected = { Kopi: 40_000, 'Payment Fee': 0, 'Shipping Fee': 0, 'Coupon Discount': 0, Subtotal: 40_000, ...extraRows };
   expect([...goods, ...charges, ...sums].map(({ label, amount }) => [label, amount]).sort()).toEqual(
     Object.entries(expected)
       .map(([label, amount]) => [label, money(amount < 0 ? '-$' : '$', Math.abs(amount))])

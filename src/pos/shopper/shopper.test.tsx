@@ -34,7 +34,7 @@ const session = () => useCustomerStore.getState().customer;
 
 const navigation = createNavigationContainerRef<RootStackParams>();
 const push = (page: keyof RootStackParams, params?: object) => act(() => navigation.dispatch(StackActions.push(page, params)));
-const idle = () => waitFor(() => expect(screen.queryAllByTestId('busy-layer').length).toBe(0));
+const waitForIdle = () => waitFor(() => expect(screen.queryAllByTestId('busy-layer').length).toBe(0));
 
 async function open(
   page: keyof RootStackParams,
@@ -60,9 +60,9 @@ async function open(
   return host;
 }
 
-const line = globalThis.fetch;
+const realFetch = globalThis.fetch;
 afterEach(() => {
-  globalThis.fetch = line;
+  globalThis.fetch = realFetch;
   alert.mockClear();
   resetTill();
 });
@@ -89,17 +89,17 @@ test('a shopper can search a product, use a coupon and points, and order once', 
   await press('20% Off');
   await press('Proceed');
   await waitFor(() => expect(screen.getAllByText('Claimed').length).toBe(3));
-  await idle();
+  await waitForIdle();
   await press('My Coupons');
   await press('10% Off');
   await press(/^Use Points\?/);
   expect(screen.getByText(`-${rupiah(5100)}`)).toBeTruthy();
 
   const before = rows('sales').length;
-  const letGo = holdResponses(/kenanga\/order$/);
+  const releaseResponses = holdResponses(/kenanga\/order$/);
   await press('Confirm Order');
   await press('Confirm Order');
-  letGo();
+  releaseResponses();
   await waitFor(() => expect(navigation.getCurrentRoute()?.name).toBe('TransactionDetailPage'));
   const [sale, ...more] = rows('sales').slice(before);
   expect([more, alert.mock.calls]).toEqual([[], []]);
@@ -135,11 +135,11 @@ test('the page cannot be left while the order is sent, and a late second tap doe
   await screen.findByText('Es Teh Manis');
   await screen.findAllByRole('radio', { checked: true });
   const before = rows('sales').length;
-  const letGo = holdResponses(/kenanga\/order$/);
+  const releaseResponses = holdResponses(/kenanga\/order$/);
   const button = screen.getByRole('button', { name: 'Confirm Order' });
   fireEvent.press(button);
   act(() => navigation.goBack());
-  letGo();
+  releaseResponses();
   await waitFor(() => expect(navigation.getCurrentRoute()?.name).toBe('TransactionDetailPage'));
   fireEvent.press(button);
   await screen.findByText('Grand Total');
@@ -151,7 +151,7 @@ test('a refused token of a shopper is not sent again, and the till stays signed 
   const tokens: unknown[] = [];
   globalThis.fetch = (url, init) => {
     if (String(url).includes('customer-profile')) tokens.push(new Headers(init?.headers).get('Authorization'));
-    return line(url, init);
+    return realFetch(url, init);
   };
   const host = await open('MyProfilePage', undefined, { token: 'stale', customer: { fullname: 'Tono' } });
   await type('fullname', 'Toni');
@@ -159,7 +159,7 @@ test('a refused token of a shopper is not sent again, and the till stays signed 
   await screen.findByDisplayValue('Tono');
   act(() => useCustomerStore.getState().setCustomer({}));
   await press('Submit');
-  await idle();
+  await waitForIdle();
   expect(tokens).toEqual(['Bearer stale', null]);
   expect([host.refresh.mock.calls, host.exit.mock.calls, !!useUserStore.getState().user.token]).toEqual([[], [], true]);
 });
@@ -201,7 +201,7 @@ test.each<keyof RootStackParams>([
   intercept(/api\/(web|pos)\//, noConnection);
   await open(page);
   await screen.findAllByText('This could not be loaded.');
-  await idle();
+  await waitForIdle();
 });
 
 test('the PDF contains every text of the receipt, with its HTML escaped', async () => {
@@ -284,7 +284,7 @@ test('a visitor can register from the cart, and the fields stay filled if the re
   const restore = intercept(/register$/, noConnection);
   await press('Register');
   await waitFor(() => expect(alert).toHaveBeenCalled());
-  await idle();
+  await waitForIdle();
   restore();
   await press('Register');
   await screen.findByText("Please check your inbox 'ani@surel.test' to verify your account");
@@ -321,7 +321,7 @@ test('points buy only affordable coupons, and the reward of a level can be claim
   push('MembershipsPage');
   await screen.findByText(/ remaining$/);
   await press('Silver');
-  await idle();
+  await waitForIdle();
   await press(/^Rp.* Off$/);
   await press('Proceed');
   await screen.findByText('Claimed');

@@ -5,34 +5,34 @@ import { type Callback, type Context, call, part, store } from '@/pos/data/api';
 type Id = number | string;
 
 /** Reads a whole list, without pages. `query` adds filters, whose values must be encoded. */
-const list =
+const listRequest =
   (resource: string, order: string) =>
   (callback: Callback, context: Context, _body?: unknown, { query = '' }: { query?: string } = {}) =>
     call('get', `${store(context)}/${resource}?${order}&${query}`, callback, context);
 
-const claim = (path: string) => (callback: Callback, context: Context, body: object, id: Id) =>
+const claimRequest = (path: string) => (callback: Callback, context: Context, body: object, id: Id) =>
   call('post', `${store(context)}/${path}/${part(id)}`, callback, context, { body });
 
-export type ListCall = ReturnType<typeof list>;
-export type ClaimCall = ReturnType<typeof claim>;
+export type ListCall = ReturnType<typeof listRequest>;
+export type ClaimCall = ReturnType<typeof claimRequest>;
 
-const NEWEST = 'orderByDesc=id';
+const NEWEST_FIRST = 'orderByDesc=id';
 
-export const getMyCoupons = list('coupon-customers', NEWEST);
-export const getCouponsList = list('coupons', NEWEST);
-export const claimCoupon = claim('coupons/claim');
+export const getMyCoupons = listRequest('coupon-customers', NEWEST_FIRST);
+export const getCouponsList = listRequest('coupons', NEWEST_FIRST);
+export const claimCoupon = claimRequest('coupons/claim');
 
-export const getPointHistories = list('point-histories', NEWEST);
-export const getPointRewardList = list('reward-points', NEWEST);
-export const exchangePoints = claim('reward-points/exchange');
+export const getPointHistories = listRequest('point-histories', NEWEST_FIRST);
+export const getPointRewardList = listRequest('reward-points', NEWEST_FIRST);
+export const exchangePoints = claimRequest('reward-points/exchange');
 
-export const getMembershipList = list('memberships', 'orderBy=grade');
-export const getMembershipRewards = list('reward-memberships', NEWEST);
-export const getChallengeList = list('reward-challenges', NEWEST);
-export const claimReward = claim('reward-memberships/claim');
+export const getMembershipList = listRequest('memberships', 'orderBy=grade');
+export const getMembershipRewards = listRequest('reward-memberships', NEWEST_FIRST);
+export const getChallengeList = listRequest('reward-challenges', NEWEST_FIRST);
+export const claimReward = claimRequest('reward-memberships/claim');
 
-export const allBlogs = list('blogs', 'orderByDesc=date');
-export const allFaqs = list('faqs', 'orderBy=order');
+export const allBlogs = listRequest('blogs', 'orderByDesc=date');
+export const allFaqs = listRequest('faqs', 'orderBy=order');
 
 export function allProducts(callback: Callback, context: Context, { id }: { id: Id }) {
   const relations = '$relations=[product_images,product_categories,product_variants]&$relations-type=fetch';

@@ -20,17 +20,17 @@ type Props = {
 /** The coloured area with the greeting, beside or above the sign-in card. */
 export function BrandHero({ wide, brief, style }: Props) {
   const { color, radius } = useUi();
-  const ink = color.onPrimary;
-  const well = [styles.well, { backgroundColor: alpha(ink, 0.16), borderRadius: radius.icon }];
+  const textColor = color.onPrimary;
+  const iconBox = [styles.well, { backgroundColor: alpha(textColor, 0.16), borderRadius: radius.icon }];
   return (
     <View style={[styles.hero, { backgroundColor: color.primary }, style]}>
-      <HeroStripes color={alpha(ink, 0.06)} />
+      <HeroStripes color={alpha(textColor, 0.06)} />
       <View style={styles.row}>
-        <View style={well}>
+        <View style={iconBox}>
           <Image
             source={require('../../../assets/images/korvanta-icon.png')}
             resizeMode="contain"
-            tintColor={ink}
+            tintColor={textColor}
             style={styles.mark}
           />
         </View>
@@ -38,27 +38,27 @@ export function BrandHero({ wide, brief, style }: Props) {
           <Image
             source={require('../../../assets/images/korvanta-wordmark.png')}
             resizeMode="contain"
-            tintColor={ink}
+            tintColor={textColor}
             style={styles.wordmark}
           />
-          <Txt v="label" color={ink} style={styles.caption}>
+          <Txt v="label" color={textColor} style={styles.caption}>
             POINT OF SALE
           </Txt>
         </View>
       </View>
       <View style={styles.greeting}>
-        <Txt v={wide ? 'display' : 'title'} color={ink}>
+        <Txt v={wide ? 'display' : 'title'} color={textColor}>
           Welcome back
         </Txt>
-        {!brief && <Txt color={ink}>Sign in to open your register and start selling.</Txt>}
+        {!brief && <Txt color={textColor}>Sign in to open your register and start selling.</Txt>}
       </View>
       {wide &&
         POINTS.map(({ icon, label }) => (
           <View key={icon} style={styles.row}>
-            <View style={well}>
-              <Icon name={icon} size={18} color={ink} />
+            <View style={iconBox}>
+              <Icon name={icon} size={18} color={textColor} />
             </View>
-            <Txt v="bodyBold" color={ink} style={styles.point}>
+            <Txt v="bodyBold" color={textColor} style={styles.point}>
               {label}
             </Txt>
           </View>

@@ -14,12 +14,12 @@ import { PasswordForm } from './PasswordForm';
 import { PinLoginPanel } from './PinLoginPanel';
 import { usePasswordSignIn } from './usePasswordSignIn';
 
-const WAYS = [
+const SIGN_IN_METHODS = [
   { key: 'pin', label: 'PIN', icon: 'grid' },
   { key: 'password', label: 'Password', icon: 'lock' },
 ] as const;
 
-const PRODUCT = 'Korvanta POS';
+const APP_NAME = 'Korvanta POS';
 
 /** The page on which staff sign in if the till runs without the dashboard: by password or, at an enrolled till, by PIN. */
 export function LoginPage() {
@@ -27,8 +27,8 @@ export function LoginPage() {
   const wide = useWindowDimensions().width >= 768;
   const device = useEnrolment();
   const form = usePasswordSignIn(params);
-  const [way, setWay] = useState<'pin' | 'password'>('pin');
-  const byPin = !!device && way === 'pin';
+  const [method, setMethod] = useState<'pin' | 'password'>('pin');
+  const byPin = !!device && method === 'pin';
   const version = Constants.expoConfig?.version;
 
   async function pinDeviceInvalid(message: string) {
@@ -45,12 +45,12 @@ export function LoginPage() {
         {!wide && <BrandHero wide={false} brief={byPin} style={styles.heroOver} />}
         <View style={[styles.column, wide ? styles.beside : styles.under]}>
           <Card>
-            {device && <Segmented options={WAYS} value={way} onChange={setWay} style={styles.ways} />}
+            {device && <Segmented options={SIGN_IN_METHODS} value={method} onChange={setMethod} style={styles.ways} />}
             {byPin ? (
               <PinLoginPanel
                 device={device}
                 onSuccess={completePinLogin}
-                onUsePassword={() => setWay('password')}
+                onUsePassword={() => setMethod('password')}
                 onDeviceInvalid={pinDeviceInvalid}
               />
             ) : (
@@ -58,7 +58,7 @@ export function LoginPage() {
             )}
           </Card>
           <Txt v="tiny" style={styles.footer}>
-            {version ? `${PRODUCT} v${version}` : PRODUCT}
+            {version ? `${APP_NAME} v${version}` : APP_NAME}
           </Txt>
         </View>
       </Screen>

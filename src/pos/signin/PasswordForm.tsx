@@ -12,10 +12,10 @@ import type { usePasswordSignIn } from './usePasswordSignIn';
 export function PasswordForm({ form }: { form: ReturnType<typeof usePasswordSignIn> }) {
   const { color } = useUi();
   const { busy, error } = form;
-  const [shown, setShown] = useState(false);
+  const [isPasswordVisible, setIsPasswordVisible] = useState(false);
   const staffField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
-  const field = (icon: string) =>
+  const fieldProps = (icon: string) =>
     ({
       autoCapitalize: 'none',
       autoCorrect: false,
@@ -33,7 +33,7 @@ export function PasswordForm({ form }: { form: ReturnType<typeof usePasswordSign
       </Txt>
       <Field label="Shop username">
         <Input
-          {...field('shopping-bag')}
+          {...fieldProps('shopping-bag')}
           value={form.shop}
           onChangeText={form.setShop}
           placeholder="your-shop"
@@ -44,7 +44,7 @@ export function PasswordForm({ form }: { form: ReturnType<typeof usePasswordSign
       </Field>
       <Field label="Staff username">
         <Input
-          {...field('user')}
+          {...fieldProps('user')}
           ref={staffField}
           value={form.staff}
           onChangeText={form.setStaff}
@@ -57,16 +57,16 @@ export function PasswordForm({ form }: { form: ReturnType<typeof usePasswordSign
       </Field>
       <Field label="Password">
         <Input
-          {...field('lock')}
+          {...fieldProps('lock')}
           ref={passwordField}
           value={form.password}
           onChangeText={form.setPassword}
           placeholder="Enter your password"
-          secureTextEntry={!shown}
+          secureTextEntry={!isPasswordVisible}
           autoComplete="current-password"
           returnKeyType="go"
           onSubmitEditing={form.signIn}
-          right={<PasswordEye shown={shown} onChange={setShown} />}
+          right={<PasswordEye shown={isPasswordVisible} onChange={setIsPasswordVisible} />}
         />
       </Field>
       {error && <ResponseBanner title={error.title} response={{ status: false, message: error.message }} style={styles.error} />}

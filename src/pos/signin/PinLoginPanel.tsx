@@ -35,7 +35,7 @@ export function PinLoginPanel({ onUsePassword, ...owner }: PinSignInOwner & { on
       ) : pinOnly || chosen ? (
         <PinPad signIn={signIn} />
       ) : (
-        <Names staff={staff} onChoose={signIn.choose} />
+        <StaffPicker staff={staff} onChoose={signIn.choose} />
       )}
       {!!error && <Button variant="soft" icon="refresh-cw" label="Try again" onPress={signIn.reload} />}
       <View style={styles.links}>
@@ -49,7 +49,7 @@ export function PinLoginPanel({ onUsePassword, ...owner }: PinSignInOwner & { on
   );
 }
 
-function Names({ staff, onChoose }: { staff: PinRosterEntry[]; onChoose: (member: PinRosterEntry) => void }) {
+function StaffPicker({ staff, onChoose }: { staff: PinRosterEntry[]; onChoose: (member: PinRosterEntry) => void }) {
   const { color, radius } = useUi();
   return (
     <>

@@ -10,14 +10,14 @@ import { firstLetter } from './staff';
 import type { PinSignIn } from './usePinSignIn';
 
 const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
-const KEY = { width: 76, height: 60 };
+const KEY_SIZE = { width: 76, height: 60 };
 const GAP = 10;
 
 /** The keypad for a PIN, with a dot for each digit and the message for the last attempt. */
 export function PinPad({ signIn }: { signIn: PinSignIn }) {
   const { color } = useUi();
   const { chosen, typed, length, submitting, waiting } = signIn;
-  const digit = (key: string) => (
+  const digitKey = (key: string) => (
     <Key key={key} label={key} disabled={submitting || waiting} onPress={() => signIn.typeDigit(key)} />
   );
   return (
@@ -51,9 +51,9 @@ export function PinPad({ signIn }: { signIn: PinSignIn }) {
         </Txt>
       </View>
       <View style={styles.keys}>
-        {DIGITS.map(digit)}
-        <View style={KEY} />
-        {digit('0')}
+        {DIGITS.map(digitKey)}
+        <View style={KEY_SIZE} />
+        {digitKey('0')}
         <Key label="Delete" icon="backspace" disabled={submitting || !typed} onPress={signIn.deleteDigit} />
       </View>
       {signIn.needsButton && (
@@ -93,8 +93,8 @@ const styles = StyleSheet.create({
   // Leaves room for two lines of text, so that a message does not move the keys.
   note: { alignSelf: 'stretch', minHeight: 42, justifyContent: 'center' },
   message: { textAlign: 'center' },
-  keys: { width: 3 * KEY.width + 2 * GAP + 1, flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
-  key: { ...KEY, alignItems: 'center', justifyContent: 'center' },
+  keys: { width: 3 * KEY_SIZE.width + 2 * GAP + 1, flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
+  key: { ...KEY_SIZE, alignItems: 'center', justifyContent: 'center' },
   off: { opacity: 0.4 },
   login: { marginTop: 14 },
 });

@@ -24,9 +24,9 @@ export const isRateLimited = (outcome: SignInOutcome): boolean => !!outcome.rate
 export const failureTitle = (outcome: SignInOutcome, t = asItIs, fallback = 'Failed'): string =>
   isRateLimited(outcome) ? t(TITLE) : fallback;
 
-type Exchanged = { response: Pick<Response, 'status' | 'headers'>; text: string };
+type ExchangeResult = { response: Pick<Response, 'status' | 'headers'>; text: string };
 
-export function readAuthResponse({ response, text }: Exchanged, t = asItIs): SignInOutcome {
+export function readAuthResponse({ response, text }: ExchangeResult, t = asItIs): SignInOutcome {
   const body = readJsonRecord<SignInOutcome>(text);
   if (response.status !== 429 && body?.code !== RATE_LIMITED) {
     // A response without a token signs nobody in, even if it reports success. Its message "OK" would explain nothing.

@@ -19,13 +19,13 @@ export type PosDeviceEnrolment = {
 };
 
 /** The response to an enrolment code. */
-export type Enrolled = {
+export type EnrolmentResponse = {
   device_token?: string;
   device?: { id?: number; label?: string | null };
   shop?: { shop_name?: string; shop_username?: string };
 };
 
-export function deviceRecord(data?: Enrolled | null): PosDeviceEnrolment | null {
+export function deviceRecord(data?: EnrolmentResponse | null): PosDeviceEnrolment | null {
   const token = textOf(data?.device_token);
   if (!data || !token) return null;
   return {
@@ -46,7 +46,7 @@ export function parseDeviceRecord(stored: unknown): PosDeviceEnrolment | null {
 export const loadDevice = () => readSecure(DEVICE_STORAGE_KEY).then(parseDeviceRecord, () => null);
 
 /** Resolves to the record even if it could not be stored. In that case, `onFailure` is called first. */
-export async function saveDevice(data?: Enrolled | null, onFailure?: () => void) {
+export async function saveDevice(data?: EnrolmentResponse | null, onFailure?: () => void) {
   const record = deviceRecord(data);
   if (record) await writeSecure(DEVICE_STORAGE_KEY, JSON.stringify(record)).catch(() => onFailure?.());
   return record;

@@ -2,7 +2,7 @@ import { exchange, type JsonRecord, LONG_SECONDS, READ_SECONDS } from '@/lib/net
 import { readJsonRecord } from '@/lib/net/json';
 import apiRoot from '@/pos/data/apiRoot';
 import type { PosSession } from '@/pos/data/session';
-import type { Enrolled } from './device';
+import type { EnrolmentResponse } from './device';
 
 /** These requests do not use `posFetch`, which cannot send a device token, and signs the user out if the session is refused. */
 
@@ -42,12 +42,12 @@ export const sendPlain = (path: string, { body, device, token, seconds = READ_SE
     seconds,
   );
 
-async function ask<Data>(path: string, request: Request): Promise<DeviceApiReply<Data>> {
+async function send<Data>(path: string, request: Request): Promise<DeviceApiReply<Data>> {
   try {
     const { response, text } = await sendPlain(path, request);
     const body = readJsonRecord(text) ?? null;
-    const wait = Number(response.headers.get('Retry-After'));
-    if (body && wait > 0) body.retry_after ||= wait;
+    const retryAfter = Number(response.headers.get('Retry-After'));
+    if (body && retryAfter > 0) body.retry_after ||= retryAfter;
     return { ok: response.ok && body?.status !== false, status: response.status, body };
   } catch {
     return { ok: false, status: 0, body: null };
@@ -56,14 +56,14 @@ async function ask<Data>(path: string, request: Request): Promise<DeviceApiReply
 
 /** Enrols this till. The timeout is longer, because a code can be used only once, even if the response is lost. */
 export const enrolDevice = (code: string, label = '') =>
-  ask<Enrolled>('pos/pos-devices/enrol', { body: label ? { code, label } : { code }, seconds: LONG_SECONDS });
+  send<EnrolmentResponse>('pos/pos-devices/enrol', { body: label ? { code, label } : { code }, seconds: LONG_SECONDS });
 
-export const fetchRoster = (device: string) => ask<PinRoster>('pos/staff/pin-roster', { device });
+export const fetchRoster = (device: string) => send<PinRoster>('pos/staff/pin-roster', { device });
 
 export const pinLogin = (device: string, { staffId, pin }: { staffId?: number; pin: string }) =>
-  ask<PosSession>('pos/staff/pin-login', { device, body: staffId === undefined ? { pin } : { staff_id: Number(staffId), pin } });
+  send<PosSession>('pos/staff/pin-login', { device, body: staffId === undefined ? { pin } : { staff_id: Number(staffId), pin } });
 
-export const lockDevice = (device: string, token?: string) => ask('pos/staff/lock', { device, token, body: {} });
+export const lockDevice = (device: string, token?: string) => send('pos/staff/lock', { device, token, body: {} });
 
 export const myCommission = (token: string, { from, to }: { from: string; to: string }) =>
-  ask<CommissionSummary>(`my-commission?from=${from}&to=${to}&group=day`, { token });
+  send<CommissionSummary>(`my-commission?from=${from}&to=${to}&group=day`, { token });

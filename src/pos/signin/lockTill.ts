@@ -5,14 +5,14 @@ import { useDeviceStore } from './device';
 import { lockDevice } from './deviceApi';
 import { endTillSession } from './endTillSession';
 
-const PATIENCE_MS = 3000;
-const locking = createSingleFlight();
+const LOCK_TIMEOUT_MS = 3000;
+const lockRun = createSingleFlight();
 
 /** Signs out, also without a connection. Simultaneous calls share one run, because a second run could sign out the next user. */
 export const lockTill = (): Promise<void> =>
-  locking.run(async () => {
+  lockRun.run(async () => {
     const { device } = useDeviceStore.getState();
     const { token } = useUserStore.getState().user;
-    if (device) await within(PATIENCE_MS, lockDevice(device.token, token));
+    if (device) await within(LOCK_TIMEOUT_MS, lockDevice(device.token, token));
     if (useUserStore.getState().user.token === token) endTillSession();
   });

@@ -5,9 +5,9 @@ export const applyDigit = (pin: string, key: string, limit = PIN_MAX): string =>
 
 export const backspace = (pin: string): string => pin.slice(0, -1);
 
-/** `exact` is the length of this staff member's PIN, or 0 if it is not known. */
-export const isPinComplete = (pin: string, exact = 0, least = PIN_MIN): boolean =>
-  exact >= PIN_MIN ? pin.length === exact : pin.length >= Math.max(PIN_MIN, least || 0);
+/** `exactLength` is the length of this staff member's PIN, or 0 if it is not known. */
+export const isPinComplete = (pin: string, exactLength = 0, minLength = PIN_MIN): boolean =>
+  exactLength >= PIN_MIN ? pin.length === exactLength : pin.length >= Math.max(PIN_MIN, minLength || 0);
 
 const codeCharacters = (text: string) => text.toUpperCase().replace(/[^A-Z0-9]/g, '');
 

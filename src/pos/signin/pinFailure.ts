@@ -1,7 +1,7 @@
 import type { JsonRecord } from '@/lib/net/http';
 import { textOf } from '@/lib/net/responseBody';
 import { asItIs } from '@/pos/phrases/translate';
-import { FALLBACK, formatWait, RATE_LIMITED, waitOf } from './retryAfter';
+import { FALLBACK, formatWait, RATE_LIMITED, waitSecondsOf } from './retryAfter';
 
 export type PinFailureInfo = {
   kind: 'device_invalid' | 'invalid' | 'locked' | 'device_locked' | 'rate_limited' | 'forbidden' | 'other' | 'network';
@@ -17,13 +17,13 @@ const CODE_NOT_VALID = 'That code is not valid. It may have expired or been used
 
 /** Describes a failed enrolment or sign-in by PIN. The back end decides how many wrong PINs it accepts. */
 export function pinFailure(status: number, body?: JsonRecord | null, t = asItIs): PinFailureInfo {
-  const retryAfter = waitOf(body);
-  const waiting = (kind: PinFailureInfo['kind'], beforeWait: string, otherwise: string) => ({
+  const retryAfter = waitSecondsOf(body);
+  const withWaitTime = (kind: PinFailureInfo['kind'], beforeWait: string, withoutWaitTime: string) => ({
     kind,
     retryAfter,
-    message: retryAfter ? `${t(beforeWait)} ${formatWait(retryAfter, t)}.` : t(otherwise),
+    message: retryAfter ? `${t(beforeWait)} ${formatWait(retryAfter, t)}.` : t(withoutWaitTime),
   });
-  const tooMany = () => waiting('rate_limited', 'Too many attempts. Try again in', FALLBACK);
+  const tooMany = () => withWaitTime('rate_limited', 'Too many attempts. Try again in', FALLBACK);
 
   switch (body?.code) {
     case 'DEVICE_INVALID':
@@ -33,19 +33,19 @@ export function pinFailure(status: number, body?: JsonRecord | null, t = asItIs)
         message: t('This till is no longer enrolled. Sign in with your password, or ask the owner for a new enrolment code.'),
       };
     case 'INVALID_PIN': {
-      const left = Number(body.attempts_left ?? Number.NaN);
-      if (!Number.isFinite(left)) return { kind: 'invalid', attemptsLeft: null, message: t('Wrong PIN. Try again.') };
-      const message = `${t('Wrong PIN.')} ${left} ${t(left === 1 ? 'try left.' : 'tries left.')}`;
-      return { kind: 'invalid', attemptsLeft: left, message };
+      const triesLeft = Number(body.attempts_left ?? Number.NaN);
+      if (!Number.isFinite(triesLeft)) return { kind: 'invalid', attemptsLeft: null, message: t('Wrong PIN. Try again.') };
+      const message = `${t('Wrong PIN.')} ${triesLeft} ${t(triesLeft === 1 ? 'try left.' : 'tries left.')}`;
+      return { kind: 'invalid', attemptsLeft: triesLeft, message };
     }
     case 'PIN_LOCKED':
-      return waiting(
+      return withWaitTime(
         'locked',
         'This PIN is locked. Try again in',
         'This PIN is locked. Try again later, or ask the owner to unlock it.',
       );
     case 'DEVICE_LOCKED':
-      return waiting(
+      return withWaitTime(
         'device_locked',
         'Too many wrong PINs on this till. Try again in',
         'Too many wrong PINs on this till. Try again later.',

@@ -5,16 +5,16 @@ export const RATE_LIMITED = 'RATE_LIMITED';
 export const FALLBACK = 'Too many attempts. Please wait a few minutes and try again.';
 
 /** Returns how many seconds the user has to wait, or 0 if the response does not say. */
-export function waitOf(body?: JsonRecord | null): number {
+export function waitSecondsOf(body?: JsonRecord | null): number {
   const seconds = Number(body?.retry_after);
   return Number.isFinite(seconds) && seconds > 0 ? Math.ceil(seconds) : 0;
 }
 
-/** Like `waitOf`, but if the body has no wait time, reads the "Retry-After" header, which contains seconds or a date. */
+/** Like `waitSecondsOf`, but if the body has no wait time, reads the "Retry-After" header, which contains seconds or a date. */
 export function retryAfterSeconds(response: Pick<Response, 'headers'>, body?: JsonRecord | null, now = Date.now()): number {
   const header = response.headers.get('Retry-After')?.trim() ?? '';
   const seconds = /^\d+$/.test(header) ? Number(header) : Math.ceil((Date.parse(header) - now) / 1000);
-  return waitOf(body) || Math.max(0, seconds || 0);
+  return waitSecondsOf(body) || Math.max(0, seconds || 0);
 }
 
 export const minutesOf = (seconds: number): number => Math.max(1, Math.ceil(seconds / 60));

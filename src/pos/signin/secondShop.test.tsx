@@ -16,7 +16,7 @@ import { endTillSession } from './endTillSession';
 jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
 
 const notices = () => usePosCartStore.getState().notices.map(({ sales_id }) => sales_id);
-const become = async (email: string) => useUserStore.getState().setUser(await sessionOf(email));
+const signInAs = async (email: string) => useUserStore.getState().setUser(await sessionOf(email));
 
 async function signIn(shop: string) {
   await type('Shop username', shop);
@@ -30,12 +30,12 @@ beforeEach(resetTill);
 
 test('late responses for one shop are not shown in the next shop', async () => {
   await openTill();
-  const letGo = holdResponses(/pos\/(customers|products|order\?)|notifications/);
+  const releaseResponses = holdResponses(/pos\/(customers|products|order\?)|notifications/);
   await signIn('melati');
   await press('Customers');
   act(endTillSession);
   await signIn('kenanga');
-  await act(async () => letGo());
+  await act(async () => releaseResponses());
   await press('Customers');
   await screen.findByText(/^[1-9]\d* customers$/);
 
@@ -48,26 +48,26 @@ test('late responses for one shop are not shown in the next shop', async () => {
 });
 
 test('a sale that could not be marked as paid is reported only to the next user of the same shop', async () => {
-  await become('kasir@melati.test');
+  await signInAs('kasir@melati.test');
   const restore = intercept(/sales\/1$/, respondWith(403, {}));
   await markOrderPaidInBackground(1);
   restore();
 
   const tries = jest.fn(noConnection);
   intercept(/sales\/2$/, tries);
-  const underWay = markOrderPaidInBackground(2);
+  const markingPaid = markOrderPaidInBackground(2);
   endTillSession();
-  await become('kasir@kenanga.test');
-  await underWay;
+  await signInAs('kasir@kenanga.test');
+  await markingPaid;
   expect([notices(), tries.mock.calls.length]).toEqual([[], 1]);
 
   endTillSession();
-  await become('owner@melati.test');
+  await signInAs('owner@melati.test');
   expect(notices()).toEqual([1, 2]);
 });
 
 test('a late response to a PIN does not replace the session of another user', async () => {
-  await become('kasir@kenanga.test');
+  await signInAs('kasir@kenanga.test');
   completePinLogin(await sessionOf('kasir@melati.test'));
   expect([useUserStore.getState().user.user?.shop_id, device.has('user')]).toEqual([2, false]);
 });
@@ -77,7 +77,7 @@ test('a request of a closed till is not repeated with the token of the next owne
   await screen.findByText('Shortcuts');
   unmount();
   const restore = intercept(/pos\/order/, respondWith(401, {}));
-  const letGo = holdResponses(/pos\/order/);
+  const releaseResponses = holdResponses(/pos\/order/);
   const read = readOrders('');
   restore();
 
@@ -85,6 +85,6 @@ test('a request of a closed till is not repeated with the token of the next owne
   host.change({});
   host.change(next);
   host.refresh.mockResolvedValue(next.token);
-  letGo();
+  releaseResponses();
   expect([await read, host.exit.mock.calls]).toEqual([null, []]);
 });

@@ -16,7 +16,7 @@ jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 const { store } = testShop();
 const asOwner = (shop: string) => visit(testShop(), `owner@${shop}.test`);
 const session = () => useUserStore.getState().user;
-const home = () => screen.findByText('Shortcuts');
+const waitForHome = () => screen.findByText('Shortcuts');
 const hoursLeft = () => Math.round((Date.parse(JSON.parse(device.get('user')!).expired) - Date.now()) / 3_600_000);
 
 async function enterPin(pin: string) {
@@ -66,7 +66,7 @@ test("a till can be enrolled, locked, and unlocked by another user's PIN", async
   await enterPin('000000');
   await screen.findByText('Wrong PIN. 4 tries left.');
   await enterPin('481516');
-  await home();
+  await waitForHome();
   const { token, via, user } = session();
   expect([hoursLeft(), via, user?.staff_role]).toEqual([12, 'pin', 'ADMIN']);
 
@@ -92,7 +92,7 @@ test('too many wrong PINs lock only the chosen staff member', async () => {
   await screen.findByText('Locked');
   await press('Agus Admin');
   await enterPin('481516');
-  await home();
+  await waitForHome();
 });
 
 test('a short wait time counts down, and then the keys work again', async () => {
@@ -129,7 +129,7 @@ test('if staff sign in with a PIN alone, a PIN of the minimum length is sent wit
     fireEvent.press(login);
     fireEvent.press(login);
   });
-  await home();
+  await waitForHome();
   expect([sent, hoursLeft()]).toEqual([['{"pin":"2580"}'], 8]);
 });
 
@@ -150,7 +150,7 @@ test('a till is locked and stays enrolled even if the response is lost', async (
   await openEnrolled('melati');
   await press('Kiki Kasir');
   await enterPin('2580');
-  await home();
+  await waitForHome();
   const send = globalThis.fetch;
   let respond = (_: Response) => {};
   const late = new Promise<Response>((resolve) => {
@@ -179,7 +179,7 @@ test("after a first sign-in without the shop's look, the till still knows the ty
   const restore = intercept(/shops\/username/, noConnection);
   await openTill();
   await enterPassword('kenanga', 'kasir.kenanga');
-  await home();
+  await waitForHome();
   fireEvent.press(screen.getAllByText('Tables')[0]);
   await screen.findByText(/Available Seats$/);
   restore();

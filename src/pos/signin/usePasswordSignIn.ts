@@ -9,34 +9,34 @@ import { completePasswordLogin } from './completeLogin';
 /** The storage key for the shop and user name of the last sign-in. The password is not stored. */
 const LAST_LOGIN_KEY = 'pos-last-login';
 
-export function usePasswordSignIn(given: Partial<StaffNames> = {}) {
-  const [shop, setShop] = useState(given.shop_username ?? '');
-  const [staff, setStaff] = useState(given.staff_username || given.shop_username || '');
+export function usePasswordSignIn(initialNames: Partial<StaffNames> = {}) {
+  const [shop, setShop] = useState(initialNames.shop_username ?? '');
+  const [staff, setStaff] = useState(initialNames.staff_username || initialNames.shop_username || '');
   const [password, setPassword] = useState('');
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<{ title: string; message: string }>();
-  const onItsWay = useRef(false);
+  const isSending = useRef(false);
 
   useEffect(() => {
-    if (given.shop_username) return;
+    if (initialNames.shop_username) return;
     const prefill = (stored: string | null) => {
-      const last = readJsonRecord<StaffNames>(stored);
-      setShop((typed) => typed || textOf(last?.shop_username));
-      setStaff((typed) => typed || textOf(last?.staff_username));
+      const lastLogin = readJsonRecord<StaffNames>(stored);
+      setShop((typed) => typed || textOf(lastLogin?.shop_username));
+      setStaff((typed) => typed || textOf(lastLogin?.staff_username));
     };
     readValue(LAST_LOGIN_KEY).then(prefill, () => {});
-  }, [given.shop_username]);
+  }, [initialNames.shop_username]);
 
   async function signIn() {
-    if (onItsWay.current) return;
+    if (isSending.current) return;
     if (!shop || !staff || !password)
       return setError({ title: 'Missing details', message: 'Fill in the shop username, staff username and password.' });
-    onItsWay.current = true;
+    isSending.current = true;
     setBusy(true);
     setError(undefined);
     const names = { shop_username: shop.trim(), staff_username: staff.trim() };
     const outcome = await staffLogin(names, password, say);
-    onItsWay.current = false;
+    isSending.current = false;
     setBusy(false);
     if (!outcome.status || !outcome.data)
       return setError({ title: failureTitle(outcome, say, 'Sign in failed'), message: textOf(outcome.message) });

@@ -17,74 +17,77 @@ export type PinSignInOwner = {
 /** Reads the staff members who can sign in by PIN at this till. */
 function useRoster({ device, onDeviceInvalid }: PinSignInOwner) {
   const [state, setState] = useState<{ loading: boolean; roster?: PinRoster; error?: string }>({ loading: true });
-  const [question, setQuestion] = useState(0);
+  const [reloads, setReloads] = useState(0);
   const invalidated = useEffectEvent(onDeviceInvalid);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again when `reload` changes `question`
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again when `reload` changes `reloads`
   useEffect(() => {
-    let current = true;
+    let isCurrent = true;
     setState({ loading: true });
     fetchRoster(device.token).then(({ ok, status, body }) => {
-      if (!current) return;
+      if (!isCurrent) return;
       if (ok && body?.data) return setState({ loading: false, roster: body.data });
       const failure = pinFailure(status, ok ? null : body, say);
       if (failure.clearDevice) invalidated(failure.message);
       else setState({ loading: false, error: failure.message });
     });
     return () => {
-      current = false;
+      isCurrent = false;
     };
-  }, [device.token, question]);
+  }, [device.token, reloads]);
 
-  return { ...state, reload: () => setQuestion((count) => count + 1) };
+  return { ...state, reload: () => setReloads((count) => count + 1) };
 }
 
-/** Counts down the seconds of a wait time. `left` is 0 if the user does not have to wait. */
+/** Counts down the seconds of a wait time. `secondsLeft` is 0 if the user does not have to wait. */
 function useCountdown(onEnd: () => void) {
-  const [{ until, left }, setWait] = useState({ until: 0, left: 0 });
+  const [{ endsAt, secondsLeft }, setWait] = useState({ endsAt: 0, secondsLeft: 0 });
   const ended = useEffectEvent(onEnd);
   useEffect(() => {
-    if (!until) return;
+    if (!endsAt) return;
     const timer = setInterval(() => {
-      const left = Math.ceil((until - performance.now()) / 1000);
-      setWait(left > 0 ? { until, left } : { until: 0, left: 0 });
-      if (left <= 0) ended();
+      const secondsLeft = Math.ceil((endsAt - performance.now()) / 1000);
+      setWait(secondsLeft > 0 ? { endsAt, secondsLeft } : { endsAt: 0, secondsLeft: 0 });
+      if (secondsLeft <= 0) ended();
     }, 1000);
     return () => clearInterval(timer);
-  }, [until]);
-  const wait = useCallback(
-    (seconds: number) => setWait({ until: seconds && performance.now() + seconds * 1000, left: seconds }),
+  }, [endsAt]);
+  const startWait = useCallback(
+    (seconds: number) => setWait({ endsAt: seconds && performance.now() + seconds * 1000, secondsLeft: seconds }),
     [],
   );
-  return { left, wait };
+  return { secondsLeft, startWait };
 }
 
 export function usePinSignIn(owner: PinSignInOwner) {
   const { loading, roster, error, reload } = useRoster(owner);
   const [chosen, setChosen] = useState<PinRosterEntry>();
-  const [pin, showPin] = useState('');
+  const [pin, setShownPin] = useState('');
   const [submitting, setSubmitting] = useState(false);
   const [message, setMessage] = useState('');
-  const { left, wait } = useCountdown(() => setMessage(''));
+  const { secondsLeft, startWait } = useCountdown(() => setMessage(''));
   // Keep the PIN in a ref, because a cashier may type faster than a slow phone renders.
-  const now = useRef({ pin: '', onItsWay: false }).current;
+  const pinInput = useRef({ pin: '', isSending: false }).current;
   const setPin = (next: string) => {
-    now.pin = next;
-    showPin(next);
+    pinInput.pin = next;
+    setShownPin(next);
   };
 
   const pinOnly = roster?.settings?.pin_only_login === true;
-  const exact = (!pinOnly && Number(chosen?.pin_length)) || 0;
-  const length = exact || Number(roster?.settings?.max_length) || PIN_MAX;
-  const least = Number(roster?.settings?.min_length);
+  const exactLength = (!pinOnly && Number(chosen?.pin_length)) || 0;
+  const length = exactLength || Number(roster?.settings?.max_length) || PIN_MAX;
+  const minLength = Number(roster?.settings?.min_length);
 
   async function submit() {
-    if (now.onItsWay || !(pinOnly || chosen)) return;
-    now.onItsWay = true;
+    if (pinInput.isSending || !(pinOnly || chosen)) return;
+    pinInput.isSending = true;
     setSubmitting(true);
     setMessage('');
-    const { ok, status, body } = await pinLogin(owner.device.token, { staffId: pinOnly ? undefined : chosen?.id, pin: now.pin });
-    now.onItsWay = false;
+    const { ok, status, body } = await pinLogin(owner.device.token, {
+      staffId: pinOnly ? undefined : chosen?.id,
+      pin: pinInput.pin,
+    });
+    pinInput.isSending = false;
     setSubmitting(false);
     if (ok && body?.data?.token) return owner.onSuccess(body.data);
 
@@ -92,11 +95,11 @@ export function usePinSignIn(owner: PinSignInOwner) {
     setPin('');
     if (failure.clearDevice) return owner.onDeviceInvalid(failure.message);
     setMessage(failure.message);
-    if (failure.retryAfter) wait(failure.retryAfter);
+    if (failure.retryAfter) startWait(failure.retryAfter);
     if (failure.kind === 'locked') reload();
   }
 
-  function start(member?: PinRosterEntry) {
+  function startEntry(member?: PinRosterEntry) {
     setChosen(member);
     setPin('');
     setMessage('');
@@ -112,26 +115,26 @@ export function usePinSignIn(owner: PinSignInOwner) {
     typed: pin.length,
     length,
     submitting,
-    waiting: left > 0,
+    waiting: secondsLeft > 0,
     // The message of a longer wait time already contains the minutes.
-    message: message && left > 0 && left < 60 ? `${message} (${left}s)` : message,
+    message: message && secondsLeft > 0 && secondsLeft < 60 ? `${message} (${secondsLeft}s)` : message,
     /** Whether to show a button that sends the PIN. If the length of the PIN is known, the PIN is sent after the last digit. */
-    needsButton: !exact && isPinComplete(pin, 0, least),
+    needsButton: !exactLength && isPinComplete(pin, 0, minLength),
     submit,
     // The wait time belonged to the previous staff member. If the new staff member must wait too, the next response says so.
     choose(member: PinRosterEntry) {
-      start(member);
-      wait(0);
+      startEntry(member);
+      startWait(0);
     },
-    switchStaff: () => start(),
+    switchStaff: () => startEntry(),
     typeDigit(key: string) {
-      const next = applyDigit(now.pin, key, length);
-      if (now.onItsWay || left > 0 || next === now.pin) return;
+      const next = applyDigit(pinInput.pin, key, length);
+      if (pinInput.isSending || secondsLeft > 0 || next === pinInput.pin) return;
       setPin(next);
-      if (next.length === length && isPinComplete(next, exact, least)) submit();
+      if (next.length === length && isPinComplete(next, exactLength, minLength)) submit();
     },
     deleteDigit() {
-      if (!now.onItsWay) setPin(backspace(now.pin));
+      if (!pinInput.isSending) setPin(backspace(pinInput.pin));
     },
   };
 }

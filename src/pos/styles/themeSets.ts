@@ -34,7 +34,7 @@ export const selectionOf = ({ selection }: PosTheme) => selection ?? { fill: WHI
 export const tinted = (colour: string, share: number) => mix(WHITE, colour, share);
 
 /** Returns the colour, made lighter until it is readable on a dark background. */
-export const onDark = (colour: string, ground = '#171B22') => accentOn(colour, ground, true);
+export const onDark = (colour: string, background = '#171B22') => accentOn(colour, background, true);
 
 export const pastelFill = (theme: PosTheme, colour = getActivePrimary(), index = 0) =>
   pastelOf(theme, colour, index) ?? mix(colour, WHITE, 0.86);

@@ -12,14 +12,14 @@ import { laidOver, legibleOn } from '@/lib/look/colour';
 import type { UiTokens } from '@/lib/look/uiTokens';
 import { areaColor, placedMetadata, type TableMetadata, tableSize, totalChairs } from '@/lib/shop/tableLayout';
 import type { FnbTable } from '@/pos/bills/billModel';
-import { areasOf, canvasOf, seatsOf, zoomed } from '@/pos/bills/floor';
+import { areasOf, mapSize, nextZoom, seatsOf } from '@/pos/bills/floor';
 import { useBillTexts } from '@/pos/bills/useBillTexts';
 import { verbatim } from '@/pos/language/current';
 import { ownWords } from '@/pos/language/ownWords';
 
 type MapTable = FnbTable & { metadata: TableMetadata };
 
-function colorsOf({ tints, color, dark }: UiTokens, area?: string | null) {
+function areaColors({ tints, color, dark }: UiTokens, area?: string | null) {
   const palette = tints.map(({ bg, fg }) => ({ background: bg, border: fg, text: fg }));
   const { background, border, text } = areaColor(area, palette, {
     background: color.subtle,
@@ -35,30 +35,30 @@ type Props = { tables: FnbTable[]; wide: boolean; zoom: number; onZoom: (zoom: n
 /** The tables as they were arranged in the dashboard. */
 export function FloorMap({ tables, wide, zoom, onZoom }: Props) {
   const { color, radius } = useUi();
-  const tallest = useWindowDimensions().width < 900 ? 520 : 820;
+  const maxHeight = useWindowDimensions().width < 900 ? 520 : 820;
   const placed = useMemo(() => {
     // A table that was never moved has a default place, which depends on the order in which the tables were created.
-    const made = [...tables].sort((a, b) => Number(a.id) - Number(b.id));
-    return tables.map((table) => ({ ...table, metadata: placedMetadata(table.note, made.indexOf(table)) }));
+    const byCreation = [...tables].sort((a, b) => Number(a.id) - Number(b.id));
+    return tables.map((table) => ({ ...table, metadata: placedMetadata(table.note, byCreation.indexOf(table)) }));
   }, [tables]);
-  const canvas = useMemo(() => canvasOf(placed.map(({ metadata }) => metadata)), [placed]);
-  const [chosenId, choose] = useState<FnbTable['id']>();
+  const canvas = useMemo(() => mapSize(placed.map(({ metadata }) => metadata)), [placed]);
+  const [chosenId, setChosenId] = useState<FnbTable['id']>();
   if (placed.length === 0) return <EmptyState icon="map" title="No tables available for the map layout" />;
 
   const selected = placed.find(({ id }) => id === chosenId) ?? placed[0];
-  const scaled = { width: canvas.width * zoom, height: canvas.height * zoom };
-  const look = { backgroundColor: color.page, borderColor: color.track, borderRadius: radius.card };
+  const scaledSize = { width: canvas.width * zoom, height: canvas.height * zoom };
+  const canvasStyle = { backgroundColor: color.page, borderColor: color.track, borderRadius: radius.card };
   return (
     <View style={styles.stack}>
       <MapHeader tables={tables} zoom={zoom} onZoom={onZoom} />
       <View style={wide ? styles.beside : styles.stack}>
         <Card padded={false} style={[styles.frame, wide && styles.map]}>
-          <ScrollView nestedScrollEnabled style={{ height: Math.min(scaled.height + 32, tallest) }}>
+          <ScrollView nestedScrollEnabled style={{ height: Math.min(scaledSize.height + 32, maxHeight) }}>
             <ScrollView horizontal contentContainerStyle={styles.around}>
-              <View style={[styles.frame, scaled]}>
-                <View style={[styles.canvas, canvas, look, { transform: [{ scale: zoom }] }]}>
+              <View style={[styles.frame, scaledSize]}>
+                <View style={[styles.canvas, canvas, canvasStyle, { transform: [{ scale: zoom }] }]}>
                   {placed.map((table) => (
-                    <PlacedTable key={table.id} table={table} selected={table === selected} onChoose={choose} />
+                    <PlacedTable key={table.id} table={table} selected={table === selected} onChoose={setChosenId} />
                   ))}
                 </View>
               </View>
@@ -66,7 +66,7 @@ export function FloorMap({ tables, wide, zoom, onZoom }: Props) {
           </ScrollView>
         </Card>
         <View style={wide && styles.grow}>
-          <TableFacts table={selected} />
+          <TableDetails table={selected} />
         </View>
       </View>
     </View>
@@ -84,16 +84,16 @@ function MapHeader({ tables, zoom, onZoom }: Omit<Props, 'wide'>) {
         <Txt v="small">Read-only floor map using the table layout saved from the dashboard.</Txt>
       </View>
       <View style={[styles.row, styles.wraps]}>
-        <IconButton icon="zoom-out" label="Zoom out" variant="soft" size={40} onPress={() => onZoom(zoomed(zoom, -1))} />
+        <IconButton icon="zoom-out" label="Zoom out" variant="soft" size={40} onPress={() => onZoom(nextZoom(zoom, -1))} />
         <StatusPill label={`${Math.round(zoom * 100)}%`} style={styles.pill} />
-        <IconButton icon="zoom-in" label="Zoom in" variant="soft" size={40} onPress={() => onZoom(zoomed(zoom, 1))} />
+        <IconButton icon="zoom-in" label="Zoom in" variant="soft" size={40} onPress={() => onZoom(nextZoom(zoom, 1))} />
         <View style={styles.grow} />
         <StatusPill label={say('{n} areas', { n: areas.length })} style={styles.pill} />
         <StatusPill label={say('{n} tables', { n: tables.length })} style={styles.pill} />
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
         {areas.map((area) => {
-          const { fill, border, text } = colorsOf(ui, area);
+          const { fill, border, text } = areaColors(ui, area);
           return (
             <View key={area} style={[styles.area, { backgroundColor: fill, borderColor: border }]}>
               <Txt v="smallBold" color={text}>
@@ -112,7 +112,7 @@ type PlacedProps = { table: MapTable; selected: boolean; onChoose: (id: FnbTable
 const PlacedTable = memo(function PlacedTable({ table, selected, onChoose }: PlacedProps) {
   const ui = useUi();
   const { say, nameOf } = useBillTexts();
-  const { fill, border, text } = colorsOf(ui, table.area);
+  const { fill, border, text } = areaColors(ui, table.area);
   const { layout, map } = table.metadata;
   return (
     <Tap
@@ -147,7 +147,7 @@ const SIDES = [
   { side: 'left', en: 'Left', id: 'Kiri' },
 ] as const;
 
-function TableFacts({ table }: { table: MapTable }) {
+function TableDetails({ table }: { table: MapTable }) {
   const { color, radius } = useUi();
   const { t, nameOf } = useBillTexts();
   const { layout, map } = table.metadata;
@@ -165,9 +165,9 @@ function TableFacts({ table }: { table: MapTable }) {
       <Grid
         data={SIDES}
         gap={8}
-        renderItem={({ side, ...words }) => (
+        renderItem={({ side, ...sideTexts }) => (
           <View style={[styles.cell, { backgroundColor: color.subtle, borderRadius: radius.inner }]}>
-            <Txt v="smallBold">{`${ownWords(words)}: ${layout.chairs[side]}`}</Txt>
+            <Txt v="smallBold">{`${ownWords(sideTexts)}: ${layout.chairs[side]}`}</Txt>
           </View>
         )}
       />

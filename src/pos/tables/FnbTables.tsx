@@ -5,11 +5,11 @@ import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
 import { Segmented, type SegmentOption } from '@/kit/Segmented';
 import { type FnbTable, getOpenBills } from '@/pos/bills/billModel';
-import { billTotalOf, FIRST_ZOOM } from '@/pos/bills/floor';
+import { billTotalOf, INITIAL_ZOOM } from '@/pos/bills/floor';
 import { SplitBillModal } from '@/pos/bills/SplitBillModal';
 import { TableBillActionModal } from '@/pos/bills/TableBillActionModal';
 import { updateFnbTable } from '@/pos/bills/tableCalls';
-import { readFloor, useFnbTablesCatalog, useFnbTablesOperational } from '@/pos/bills/useTables';
+import { readTables, useFnbTablesCatalog, useFnbTablesOperational } from '@/pos/bills/useTables';
 import { useNewSale } from '@/pos/cart/useNewSale';
 import { PosAlerts } from '@/pos/data/alerts';
 import { isResultUnknown, wasDone } from '@/pos/data/refusal';
@@ -63,8 +63,8 @@ function Floor() {
   const [refreshing, setRefreshing] = useState(false);
   const [view, setView] = useState<FloorView>('tables');
   const [filters, setFilters] = useState({ search: '', status: '', area: '' });
-  const [zoom, setZoom] = useState(FIRST_ZOOM);
-  const [dialog, show] = useState<FloorDialog>();
+  const [zoom, setZoom] = useState(INITIAL_ZOOM);
+  const [dialog, showDialog] = useState<FloorDialog>();
   useLiveEvents(orderEventsOf(shopId), useDelayed(live.refresh, REFRESH_DELAY_MS));
 
   async function refresh() {
@@ -72,7 +72,7 @@ function Floor() {
     await Promise.race([live.refresh(), catalog.refresh()]);
     setRefreshing(false);
   }
-  const openTable = useCallback((table: FnbTable) => show({ name: 'table', table }), []);
+  const openTable = useCallback((table: FnbTable) => showDialog({ name: 'table', table }), []);
 
   const { tables, loaded, failed } = view === 'tables' ? live : catalog;
   const wide = width >= 760;
@@ -82,7 +82,7 @@ function Floor() {
     if (tables.length === 0 && (refreshing || !loaded)) return <FnbTablesSkeleton isMobile={isMobile} activeTab={view} />;
     if (tables.length === 0 && failed) return <NotLoaded title="Tables could not be loaded" onRetry={refresh} />;
     if (view === 'map') return <FloorMap tables={tables} wide={wide} zoom={zoom} onZoom={setZoom} />;
-    if (view === 'qr') return <QrGrid tables={tables} columns={columns} onOpen={(table) => show({ name: 'qr', table })} />;
+    if (view === 'qr') return <QrGrid tables={tables} columns={columns} onOpen={(table) => showDialog({ name: 'qr', table })} />;
     return <TablesGrid tables={tables} columns={columns} onOpen={openTable} filters={filters} onFilter={setFilters} />;
   }
 
@@ -95,7 +95,7 @@ function Floor() {
   return (
     <Screen header={header} contentStyle={styles.body}>
       {body()}
-      <Dialogs dialog={dialog} show={show} tables={live.tables} refresh={refresh} />
+      <Dialogs dialog={dialog} showDialog={showDialog} tables={live.tables} refresh={refresh} />
     </Screen>
   );
 }
@@ -119,7 +119,7 @@ function Toolbar({ wide, view, onView, busy, onRefresh }: ToolbarProps) {
 }
 
 /** The state of a table that `runStaleCheck` compares: its orders, its status and its unpaid total. */
-const guestsAt = (table: FnbTable) => ({
+const tableState = (table: FnbTable) => ({
   id: [table.current_order, ...getOpenBills(table)].map((order) => order?.id).join(),
   status: table.operational_status,
   total_price: billTotalOf(table),
@@ -127,35 +127,35 @@ const guestsAt = (table: FnbTable) => ({
 
 type DialogsProps = {
   dialog?: FloorDialog;
-  show: React.Dispatch<React.SetStateAction<FloorDialog | undefined>>;
+  showDialog: React.Dispatch<React.SetStateAction<FloorDialog | undefined>>;
   tables: FnbTable[];
   refresh: () => void;
 };
 
-function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
+function Dialogs({ dialog, showDialog, tables, refresh }: DialogsProps) {
   const token = useUserStore(({ user }) => user.token);
   const [cleaningId, setCleaningId] = useState<FnbTable['id']>();
   const { name, table, salesId } = dialog ?? {};
   // After a slow response, close only the dialog that sent the request, not one that was opened later.
-  const close = () => show((now) => (now === dialog ? undefined : now));
+  const close = () => showDialog((current) => (current === dialog ? undefined : current));
 
-  const isAsked = useIsQuestionOpen(dialog);
+  const isDialogOpen = useIsQuestionOpen(dialog);
 
   async function confirmCleanupTable() {
     if (name !== 'cleanup' || !table || cleaningId !== undefined) return;
     setCleaningId(table.id);
-    const readGuests = async () => (await readFloor())?.filter(({ id }) => id === table.id).map(guestsAt) ?? null;
+    const readTableState = async () => (await readTables())?.filter(({ id }) => id === table.id).map(tableState) ?? null;
     // Guests may have ordered since the dialog opened. They must keep their table.
-    const { now, isAsShown, wasClosed } = await runStaleCheck([guestsAt(table)], readGuests, isAsked);
+    const { now: tablesBefore, isAsShown, wasClosed } = await runStaleCheck([tableState(table)], readTableState, isDialogOpen);
     if (wasClosed) return setCleaningId(undefined);
-    const target = { token, id: table.id, timeoutMs: REPEATABLE_MS };
+    const requestContext = { token, id: table.id, timeoutMs: REPEATABLE_MS };
     const result = isAsShown
-      ? await asPromise((done) => updateFnbTable(done, target, { status: 'AVAILABLE', current_sales_id: null }))
+      ? await asPromise((done) => updateFnbTable(done, requestContext, { status: 'AVAILABLE', current_sales_id: null }))
       : undefined;
     // If the response was lost, the status of the table shows whether it was cleared.
-    const found = isResultUnknown(result?.error) ? await readGuests() : now;
-    const isFree = (!!result && wasDone(result)) || !!found?.every(({ status }) => status !== 'OCCUPIED');
-    const isOutdated = !!now && !isAsShown && !isFree;
+    const tablesAfter = isResultUnknown(result?.error) ? await readTableState() : tablesBefore;
+    const isFree = (!!result && wasDone(result)) || !!tablesAfter?.every(({ status }) => status !== 'OCCUPIED');
+    const isOutdated = !!tablesBefore && !isAsShown && !isFree;
     setCleaningId(undefined);
     if (isOutdated) PosAlerts.error('This table has changed meanwhile. Check it before you clear it.');
     else if (!isFree) PosAlerts.error(PosAlerts.apiErrorMessage(result?.response, result?.error));
@@ -168,7 +168,7 @@ function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
       <TableSheet
         table={name === 'table' ? tables.find(({ id }) => id === table?.id) : undefined}
         cleaningId={cleaningId}
-        show={show}
+        showDialog={showDialog}
       />
       <CleanupSheet
         table={name === 'cleanup' ? table : undefined}

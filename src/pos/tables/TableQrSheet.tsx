@@ -30,11 +30,11 @@ export const qrIcon = (color: string, size: number) => (
 );
 
 /** Shows and prints the QR code with which guests order at this table. */
-export function TableQrSheet({ table: opened, onClose }: { table?: FnbTable; onClose: () => void }) {
+export function TableQrSheet({ table: openedTable, onClose }: { table?: FnbTable; onClose: () => void }) {
   const { radius, liftSm } = useUi();
   const t = useTranslate();
   const { shop_username, shop_name } = useGlobalStore(({ state }) => state);
-  const table = useKept(opened);
+  const table = useKept(openedTable);
   const label = tableLabel(table);
   const address = (table?.id && storefrontUrl(shop_username, { tbl: String(table.id) })) || '';
   const openQrUrl = () => openLink(address);
@@ -55,7 +55,7 @@ export function TableQrSheet({ table: opened, onClose }: { table?: FnbTable; onC
     </View>
   );
   return (
-    <Sheet visible={!!opened} onClose={onClose} maxWidth={420} title={`QR - ${t('Table')} ${label}`} footer={footer}>
+    <Sheet visible={!!openedTable} onClose={onClose} maxWidth={420} title={`QR - ${t('Table')} ${label}`} footer={footer}>
       <View style={styles.body}>
         {address ? (
           <View style={[styles.paper, { borderRadius: radius.card }, liftSm]}>

@@ -8,7 +8,7 @@ import { KeyValue } from '@/kit/Rows';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { type FnbBill, type FnbTable, getOpenBills } from '@/pos/bills/billModel';
-import { billTotalOf, isOccupied, minutesSeated, standingOf } from '@/pos/bills/floor';
+import { billTotalOf, isOccupied, minutesSeated, tableStatus } from '@/pos/bills/floor';
 import { useBillTexts } from '@/pos/bills/useBillTexts';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { Banner } from '@/pos/kit/Banner';
@@ -23,14 +23,15 @@ export type FloorDialog =
   | { name: 'order' | 'split'; salesId: number; table?: undefined };
 
 /** Replaces the table's sheet with another dialog. Without an argument, only closes the sheet. */
-type Show = (dialog?: FloorDialog) => void;
+type ShowDialog = (dialog?: FloorDialog) => void;
+type TableProps = { table?: FnbTable; cleaningId?: FnbTable['id']; showDialog: ShowDialog };
 
 /** Shows the guests and bills of a table, with buttons for them. */
-export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTable; cleaningId?: FnbTable['id']; show: Show }) {
+export function TableSheet({ table: openedTable, cleaningId, showDialog }: TableProps) {
   const { color } = useUi();
   const { t, say, nameOf, placeOf } = useBillTexts();
   const push = usePushPage();
-  const table = useKept(opened);
+  const table = useKept(openedTable);
   if (!table) return null;
 
   const occupied = isOccupied(table);
@@ -40,7 +41,7 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
   const cleaning = cleaningId === table.id;
 
   function startOrder() {
-    show();
+    showDialog();
     push('AddOrderPosPage', { cart_session: newCartSession(), initialOrderType: 'DINE_IN', initialTable: table });
   }
 
@@ -48,14 +49,14 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
     <View style={styles.row}>
       <Button
         label="Open Order"
-        onPress={() => show(order?.id ? { name: 'order', salesId: Number(order.id) } : undefined)}
+        onPress={() => showDialog(order?.id ? { name: 'order', salesId: Number(order.id) } : undefined)}
         style={styles.grow}
       />
       <Button
         variant="surface"
         label={cleaning ? 'Updating...' : 'Set Available'}
         disabled={cleaning}
-        onPress={() => show(cleaningId === undefined ? { name: 'cleanup', table } : undefined)}
+        onPress={() => showDialog(cleaningId === undefined ? { name: 'cleanup', table } : undefined)}
         style={styles.grow}
       />
     </View>
@@ -65,11 +66,11 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
 
   return (
     <Sheet
-      visible={!!opened}
-      onClose={() => show()}
+      visible={!!openedTable}
+      onClose={() => showDialog()}
       title={nameOf(table)}
       subtitle={placeOf(table)}
-      headerRight={<StatusPill {...standingOf(table)} style={styles.pill} />}
+      headerRight={<StatusPill {...tableStatus(table)} style={styles.pill} />}
       footer={footer}
     >
       <View style={styles.stack}>
@@ -94,33 +95,33 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
           <>
             <Txt v="heading">{say('Open bills: {count}', { count: bills.length })}</Txt>
             {bills.map((bill) => (
-              <BillCard key={bill.id} bill={bill} show={show} />
+              <BillCard key={bill.id} bill={bill} showDialog={showDialog} />
             ))}
             <View style={styles.row}>
               <Button
                 variant="surface"
                 icon="repeat"
                 label="Move table"
-                onPress={() => show({ name: 'move', table })}
+                onPress={() => showDialog({ name: 'move', table })}
                 style={styles.grow}
               />
               <Button
                 variant="surface"
                 icon="git-merge"
                 label="Merge with…"
-                onPress={() => show({ name: 'merge', table })}
+                onPress={() => showDialog({ name: 'merge', table })}
                 style={styles.grow}
               />
             </View>
           </>
         )}
-        <Button size="sm" variant="ghost" icon={qrIcon} label="Show QR" onPress={() => show({ name: 'qr', table })} />
+        <Button size="sm" variant="ghost" icon={qrIcon} label="Show QR" onPress={() => showDialog({ name: 'qr', table })} />
       </View>
     </Sheet>
   );
 }
 
-function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
+function BillCard({ bill, showDialog }: { bill: FnbBill; showDialog: ShowDialog }) {
   const { say, money } = useBillTexts();
   const salesId = Number(bill.id);
   return (
@@ -135,7 +136,7 @@ function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
           variant="soft"
           icon="file-text"
           label="Open bill"
-          onPress={() => show({ name: 'order', salesId })}
+          onPress={() => showDialog({ name: 'order', salesId })}
           style={styles.grow}
         />
         <Button
@@ -143,7 +144,7 @@ function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
           variant="soft"
           icon="git-branch"
           label="Split bill"
-          onPress={() => show({ name: 'split', salesId })}
+          onPress={() => showDialog({ name: 'split', salesId })}
           style={styles.grow}
         />
       </View>
@@ -153,10 +154,10 @@ function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
 
 type CleanupProps = { table?: FnbTable; busy: boolean; onConfirm: () => void; onClose: () => void };
 
-export function CleanupSheet({ table: opened, busy, onConfirm, onClose }: CleanupProps) {
+export function CleanupSheet({ table: openedTable, busy, onConfirm, onClose }: CleanupProps) {
   const { say, money, nameOf } = useBillTexts();
-  const table = useKept(opened);
-  const unpaid = table ? billTotalOf(table) : 0;
+  const table = useKept(openedTable);
+  const unpaidTotal = table ? billTotalOf(table) : 0;
   const footer = (
     <View style={styles.row}>
       <Button variant="surface" label="Cancel" onPress={onClose} style={styles.grow} />
@@ -166,16 +167,16 @@ export function CleanupSheet({ table: opened, busy, onConfirm, onClose }: Cleanu
     </View>
   );
   return (
-    <Sheet visible={!!opened} onClose={onClose} maxWidth={520} title="Set Table Available" footer={footer}>
+    <Sheet visible={!!openedTable} onClose={onClose} maxWidth={520} title="Set Table Available" footer={footer}>
       <View style={styles.stack}>
         <Txt v="bodyBold">{say('Mark {table} as available after guest cleanup?', { table: nameOf(table) })}</Txt>
         <Txt v="muted">This clears the active table occupancy so staff can reuse the seat.</Txt>
-        {unpaid > 0 && (
+        {unpaidTotal > 0 && (
           <Banner
             flush
             tone="warning"
             icon="alert-triangle"
-            message={say('Bills of {amount} on this table are not paid yet.', { amount: money(unpaid) })}
+            message={say('Bills of {amount} on this table are not paid yet.', { amount: money(unpaidTotal) })}
           />
         )}
       </View>

@@ -7,7 +7,7 @@ import { Txt } from '@/kit/Txt';
 import { pillColors } from '@/kit/tones';
 import { laidOver } from '@/lib/look/colour';
 import { type FnbTable, hasOpenBills } from '@/pos/bills/billModel';
-import { billTotalOf, isOccupied, seatsOf, standingOf, tableLabel } from '@/pos/bills/floor';
+import { billTotalOf, isOccupied, seatsOf, tableLabel, tableStatus } from '@/pos/bills/floor';
 import { useBillTexts } from '@/pos/bills/useBillTexts';
 import { verbatim } from '@/pos/language/current';
 
@@ -18,8 +18,8 @@ export const TableTile = memo(function TableTile({ table, elapsedMinutes, onPres
   const { color } = ui;
   const { t, say, money, nameOf } = useBillTexts();
   const occupied = isOccupied(table);
-  const standing = standingOf(table);
-  const tone = pillColors(ui, standing.tone).fg;
+  const status = tableStatus(table);
+  const tone = pillColors(ui, status.tone).fg;
   return (
     <Card
       onPress={() => onPress(table)}
@@ -48,7 +48,7 @@ export const TableTile = memo(function TableTile({ table, elapsedMinutes, onPres
         )}
       </View>
       <Txt v="bodyBold" numberOfLines={1} color={hasOpenBills(table) ? undefined : tone} style={styles.foot}>
-        {hasOpenBills(table) ? money(billTotalOf(table)) : standing.label}
+        {hasOpenBills(table) ? money(billTotalOf(table)) : status.label}
       </Txt>
     </Card>
   );

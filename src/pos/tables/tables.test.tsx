@@ -15,15 +15,15 @@ jest.mock('@/platform/toast');
 const alert = jest.spyOn(Alert, 'alert');
 const { store } = testShop();
 const table = (number: string) => rowAtKenanga('fnb-tables', 'table_number', number);
-const owed = (number: string) => openSalesOf(store, table(number)).map((sale) => sale.total_price);
-const alerted = (text: RegExp) => waitFor(() => expect(alert.mock.lastCall?.join()).toMatch(text));
-const tileShows = (number: string, text: string | RegExp) =>
+const unpaid = (number: string) => openSalesOf(store, table(number)).map((sale) => sale.total_price);
+const waitForAlert = (text: RegExp) => waitFor(() => expect(alert.mock.lastCall?.join()).toMatch(text));
+const waitForTile = (number: string, text: string | RegExp) =>
   waitFor(() => within(screen.getByRole('button', { name: `Table ${number}` })).getByText(text));
 
 /** Adds a new order of `qty` glasses for 9,000 each. */
-function orderAt(number: string, qty: number) {
+function addOrderAt(number: string, qty: number) {
   const glass = rowAtKenanga('products', 'product_name', 'Es Jeruk');
-  for (const shelf of [glass, ...(glass.branch_stocks ?? [])]) shelf.stock += qty;
+  for (const stockRecord of [glass, ...(glass.branch_stocks ?? [])]) stockRecord.stock += qty;
   const products = [{ id: glass.id, qty }];
   const fnb = { order_type: 'DINE_IN', fnb_table_id: table(number).id };
   const sale = recordSale(testShop(), store.find('shops', 2)!, { products, fnb });
@@ -32,7 +32,7 @@ function orderAt(number: string, qty: number) {
 }
 
 /** Simulates a lost response: the write is saved, but the bill cannot be re-read until the returned function is called. */
-function loseLineAt(write: RegExp) {
+function loseConnectionAfter(write: RegExp) {
   const restore = [
     intercept(write, (send) => {
       restore.push(intercept(/pos\/order/, noConnection));
@@ -43,9 +43,9 @@ function loseLineAt(write: RegExp) {
     for (const stop of restore) stop();
   };
 }
-const asOwner = async (path: string, body: object) => (await visit(testShop(), 'owner@kenanga.test'))(path, 'POST', body);
+const postAsOwner = async (path: string, body: object) => (await visit(testShop(), 'owner@kenanga.test'))(path, 'POST', body);
 
-async function at(number: string, ...presses: string[]) {
+async function pressAtTable(number: string, ...presses: string[]) {
   for (const name of [`Table ${number}`, ...presses]) await press(name);
 }
 
@@ -59,16 +59,16 @@ afterEach(() => act(resetTill));
 test('an order starts at a free table, and the tables show new guests, also after a failed read', async () => {
   await openAtKenanga(FnbTables);
   await screen.findByLabelText('Table A1');
-  orderAt('A1', 2);
+  addOrderAt('A1', 2);
   await hear('ORDER-NEW-2');
-  await tileShows('A1', /^Rp18.000$/);
+  await waitForTile('A1', /^Rp18.000$/);
 
   intercept(/operational/, noConnection);
   await press('Refresh');
   await screen.findByText('Tables could not be loaded');
-  await tileShows('A1', /^Rp18.000$/);
+  await waitForTile('A1', /^Rp18.000$/);
 
-  await at('A2', 'Start Dine In Order');
+  await pressAtTable('A2', 'Start Dine In Order');
   expect(navigation.getCurrentRoute()).toMatchObject({
     name: 'AddOrderPosPage',
     params: { initialOrderType: 'DINE_IN', initialTable: { id: table('A2').id } },
@@ -76,92 +76,92 @@ test('an order starts at a free table, and the tables show new guests, also afte
 });
 
 test('if the back end refuses to clear a table, the dialog stays open, and the table can be cleared later', async () => {
-  orderAt('A1', 1).status = 'PAID';
+  addOrderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
   const restore = intercept(/fnb-tables\/\d/, respondWith(200, { status: false }));
-  await at('A1', 'Set Available');
+  await pressAtTable('A1', 'Set Available');
   await screen.findByText('Mark Table A1 as available after guest cleanup?');
   await press('Set Available');
   await gone('Updating...');
   expect(screen.getByText('Set Table Available')).toBeTruthy();
   restore();
   await press('Set Available');
-  await tileShows('A1', 'Available');
+  await waitForTile('A1', 'Available');
 });
 
 test('if the response to clearing a table is lost, the table is still shown as free', async () => {
-  orderAt('A1', 1).status = 'PAID';
+  addOrderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
   intercept(/fnb-tables\/\d/, loseResponse);
-  await at('A1', 'Set Available', 'Set Available');
+  await pressAtTable('A1', 'Set Available', 'Set Available');
   await gone('Set Table Available');
-  await tileShows('A1', 'Available');
+  await waitForTile('A1', 'Available');
   expect(alert).not.toHaveBeenCalled();
 });
 
 test('guests who order while the dialog for clearing their table is open keep the table', async () => {
-  orderAt('A1', 1).status = 'PAID';
+  addOrderAt('A1', 1).status = 'PAID';
   await openAtKenanga(FnbTables);
-  await at('A1', 'Set Available');
-  const { id } = orderAt('A1', 2);
+  await pressAtTable('A1', 'Set Available');
+  const { id } = addOrderAt('A1', 2);
   await press('Set Available');
-  await alerted(/has changed meanwhile/);
-  await tileShows('A1', /^Rp18.000$/);
+  await waitForAlert(/has changed meanwhile/);
+  await waitForTile('A1', /^Rp18.000$/);
   expect(table('A1').current_sales_id).toBe(id);
 });
 
 test('no order can be started at a table that is out of use', async () => {
   table('A2').status = 'INACTIVE';
   await openAtKenanga(FnbTables);
-  await tileShows('A2', 'Out of use');
-  await at('A2');
+  await waitForTile('A2', 'Out of use');
+  await pressAtTable('A2');
   await screen.findByText('This table is out of use.');
   expect(screen.queryByText('Start Dine In Order')).toBeNull();
 });
 
 test('a reserved table is not shown as available, and clearing a table warns of its unpaid bills', async () => {
   table('A2').status = 'RESERVED';
-  orderAt('A1', 2);
+  addOrderAt('A1', 2);
   await openAtKenanga(FnbTables);
-  await tileShows('A2', 'Reserved');
-  await at('A1', 'Set Available');
+  await waitForTile('A2', 'Reserved');
+  await pressAtTable('A1', 'Set Available');
   await screen.findByText(/^Bills of Rp18.000 on this table are not paid yet/);
   await press('Set Available');
   await gone('Set Table Available');
-  await at('A1', 'Start Dine In Order');
+  await pressAtTable('A1', 'Start Dine In Order');
 });
 
 test('a refused merge can be tried again, and a move is shown although its response was lost', async () => {
-  const [first] = [orderAt('A1', 1), orderAt('A2', 2)];
+  const [first] = [addOrderAt('A1', 1), addOrderAt('A2', 2)];
   first.points_spend = 100;
   await openAtKenanga(FnbTables);
-  await at('A1', 'Merge with…', 'Table A2', 'Next', 'Merge bills');
-  await alerted(/^Bill operation failed,.*kupon atau poin/);
+  await pressAtTable('A1', 'Merge with…', 'Table A2', 'Next', 'Merge bills');
+  await waitForAlert(/^Bill operation failed,.*kupon atau poin/);
   first.points_spend = 0;
   await press('Merge bills');
-  await tileShows('A1', /^Rp27.000$/);
+  await waitForTile('A1', /^Rp27.000$/);
 
   alert.mockClear();
   intercept(/move/, loseResponse);
-  await at('A1', 'Move table', 'Table T1', 'Move table');
-  await tileShows('T1', /^Rp27.000$/);
-  expect([owed('A1'), owed('A2'), alert.mock.calls]).toEqual([[], [], []]);
+  await pressAtTable('A1', 'Move table', 'Table T1', 'Move table');
+  await waitForTile('T1', /^Rp27.000$/);
+  expect([unpaid('A1'), unpaid('A2'), alert.mock.calls]).toEqual([[], [], []]);
 });
 
 test.each([
   ['A1', ['Merge with…'], 'Table A2', ['Next', 'Merge bills']],
   ['A2', ['Move table'], 'Table T1', ['Move table']],
   ['A2', ['Open bill', 'Move table'], 'Table T1', ['Move table']],
-])('from table %s, %p does not touch guests who sit down at A2 after the dialog opened', async (number, way, name, steps) => {
-  for (const each of ['A1', 'A2']) orderAt(each, 1);
+])('from table %s, %p does not touch guests who sit down at A2 after the dialog opened', async (number, taps, name, steps) => {
+  for (const each of ['A1', 'A2']) addOrderAt(each, 1);
   await openAtKenanga(FnbTables);
-  await at(number, ...way);
+  await pressAtTable(number, ...taps);
   fireEvent.press(await screen.findByRole('radio', { name }));
-  await asOwner(`fnb-tables/${table('A2').id}/move`, { to_table_id: table('A5').id });
-  orderAt('A2', 2);
+  await postAsOwner(`fnb-tables/${table('A2').id}/move`, { to_table_id: table('A5').id });
+  addOrderAt('A2', 2);
   for (const step of steps) await press(step);
-  await alerted(/has changed meanwhile/);
-  expect([owed('A1'), owed('A2'), owed('A5')]).toEqual([[9000], [18_000], [9000]]);
+  await waitForAlert(/has changed meanwhile/);
+  expect([unpaid('A1'), unpaid('A2'), unpaid('A5')]).toEqual([[9000], [18_000], [9000]]);
 });
 
 test.each([
@@ -169,46 +169,46 @@ test.each([
   [['Move table', 'Table T1'], 'Move table', ['Cancel']],
   [['Split bill', 'Evenly'], 'Split bill', ['Cancel']],
   [['Set Available'], 'Set Available', ['Cancel']],
-])('after the steps %p, "%s" writes nothing if the user cancels during the check', async (way, step, back) => {
-  const { id } = orderAt('A1', 2);
-  orderAt('A2', 1);
+])('after the steps %p, "%s" writes nothing if the user cancels during the check', async (taps, step, back) => {
+  const { id } = addOrderAt('A1', 2);
+  addOrderAt('A2', 1);
   await openAtKenanga(FnbTables);
-  await at('A1', ...way);
-  const letGo = holdResponses(/operational|pos\/order/);
+  await pressAtTable('A1', ...taps);
+  const respond = holdResponses(/operational|pos\/order/);
   await press(step);
   for (const name of back) await press(name);
   jest.mocked(showToast).mockClear();
-  letGo();
+  respond();
   await waitFor(() => expect(showToast).toHaveBeenCalledWith('Called off. Nothing was sent this time.'));
-  expect([owed('A1'), owed('A2'), table('A1').current_sales_id, alert.mock.calls]).toEqual([[18_000], [9000], id, []]);
+  expect([unpaid('A1'), unpaid('A2'), table('A1').current_sales_id, alert.mock.calls]).toEqual([[18_000], [9000], id, []]);
 });
 
 test('guests can still be moved from a table that was deactivated', async () => {
-  orderAt('A1', 1);
+  addOrderAt('A1', 1);
   await openAtKenanga(FnbTables);
-  await at('A1', 'Open bill');
+  await pressAtTable('A1', 'Open bill');
   table('A1').is_active = 0;
   for (const name of ['Move table', 'Table T1', 'Move table']) await press(name);
-  await waitFor(() => expect([owed('A1'), owed('T1'), alert.mock.calls]).toEqual([[], [9000], []]));
+  await waitFor(() => expect([unpaid('A1'), unpaid('T1'), alert.mock.calls]).toEqual([[], [9000], []]));
   table('A1').is_active = 1;
 });
 
 test('a merge that was not saved is not reported as done if another till has moved the guests', async () => {
-  for (const each of ['A1', 'A2']) orderAt(each, 1);
+  for (const each of ['A1', 'A2']) addOrderAt(each, 1);
   await openAtKenanga(FnbTables);
-  await at('A1', 'Merge with…', 'Table A2', 'Next');
+  await pressAtTable('A1', 'Merge with…', 'Table A2', 'Next');
   intercept(/merge/, async (send) => {
-    await asOwner(`fnb-tables/${table('A2').id}/move`, { to_table_id: table('A5').id });
+    await postAsOwner(`fnb-tables/${table('A2').id}/move`, { to_table_id: table('A5').id });
     return noConnection(send);
   });
   await press('Merge bills');
-  await alerted(/may have gone through/);
+  await waitForAlert(/may have gone through/);
 });
 
 test('a split must leave something on both bills, and can be sent again if it was not saved', async () => {
-  orderAt('A1', 2);
+  addOrderAt('A1', 2);
   await openAtKenanga(FnbTables);
-  await at('A1', 'Split bill');
+  await pressAtTable('A1', 'Split bill');
   await screen.findByText('Pick at least one item for the new bill');
   await press('Increase: Es Jeruk');
   await press('Increase: Es Jeruk');
@@ -217,20 +217,20 @@ test('a split must leave something on both bills, and can be sent again if it wa
 
   const restore = intercept(/split/, noConnection);
   await press('Split bill');
-  await alerted(/may have gone through/);
+  await waitForAlert(/may have gone through/);
   restore();
   await press('Split bill');
   await screen.findByText(/^Open bills: 2 /);
-  expect(owed('A1')).toEqual([9000, 9000]);
+  expect(unpaid('A1')).toEqual([9000, 9000]);
 });
 
 test('an even split without a response is not made twice, however long the connection is down', async () => {
-  orderAt('A1', 3);
+  addOrderAt('A1', 3);
   await openAtKenanga(FnbTables);
-  await at('A1', 'Split bill', 'Evenly', 'Increase: Split into');
+  await pressAtTable('A1', 'Split bill', 'Evenly', 'Increase: Split into');
   await screen.findByText(/^3 bills of about Rp9.000$/);
 
-  const restore = loseLineAt(/split-even/);
+  const restore = loseConnectionAfter(/split-even/);
   for (const tries of [1, 2]) {
     await press('Split bill');
     await waitFor(() => expect(alert).toHaveBeenCalledTimes(tries));
@@ -238,59 +238,59 @@ test('an even split without a response is not made twice, however long the conne
   restore();
   await press('Split bill');
   await screen.findByText(/^Open bills: 3 /);
-  expect(owed('A1')).toEqual([9000, 9000, 9000]);
+  expect(unpaid('A1')).toEqual([9000, 9000, 9000]);
 });
 
 test('after a split whose response was lost, the user can make a second, different split', async () => {
-  orderAt('A1', 4);
+  addOrderAt('A1', 4);
   await openAtKenanga(FnbTables);
-  await at('A1', 'Split bill', 'Increase: Es Jeruk');
-  const restore = loseLineAt(/split/);
+  await pressAtTable('A1', 'Split bill', 'Increase: Es Jeruk');
+  const restore = loseConnectionAfter(/split/);
   await press('Split bill');
-  await alerted(/may have gone through/);
+  await waitForAlert(/may have gone through/);
   restore();
 
   await press('Increase: Es Jeruk');
   await press('Split bill');
-  await alerted(/has changed meanwhile/);
+  await waitForAlert(/has changed meanwhile/);
   await screen.findAllByText('Rp27,000');
   for (const name of ['Increase: Es Jeruk', 'Increase: Es Jeruk', 'Split bill']) await press(name);
   await screen.findByText(/^Open bills: 3 /);
-  expect(owed('A1')).toEqual([9000, 9000, 18_000]);
+  expect(unpaid('A1')).toEqual([9000, 9000, 18_000]);
 });
 
 test('a bill that another till has split while the dialog is open is re-read, not split again', async () => {
-  const { id } = orderAt('A1', 4);
+  const { id } = addOrderAt('A1', 4);
   await openAtKenanga(FnbTables);
-  await at('A1', 'Split bill', 'Evenly');
+  await pressAtTable('A1', 'Split bill', 'Evenly');
   await screen.findByText(/^2 bills of about Rp18.000$/);
-  await asOwner(`sales/${id}/split-even`, { ways: 2 });
+  await postAsOwner(`sales/${id}/split-even`, { ways: 2 });
   await press('Split bill');
-  await alerted(/has changed meanwhile/);
+  await waitForAlert(/has changed meanwhile/);
   await screen.findByText(/^2 bills of about Rp9.000$/);
-  expect(owed('A1')).toEqual([18_000, 18_000]);
+  expect(unpaid('A1')).toEqual([18_000, 18_000]);
 });
 
 test('a split is not made twice if the user closes the dialog during a slow request and splits again', async () => {
-  orderAt('A1', 4);
+  addOrderAt('A1', 4);
   await openAtKenanga(FnbTables);
-  const waiting: (() => void)[] = [];
-  const restore = intercept(/split-even/, (send) => new Promise((resolve) => waiting.push(() => resolve(send()))));
-  await at('A1', 'Split bill', 'Evenly', 'Split bill');
-  await waitFor(() => expect(waiting).toHaveLength(1));
+  const heldRequests: (() => void)[] = [];
+  const restore = intercept(/split-even/, (send) => new Promise((resolve) => heldRequests.push(() => resolve(send()))));
+  await pressAtTable('A1', 'Split bill', 'Evenly', 'Split bill');
+  await waitFor(() => expect(heldRequests).toHaveLength(1));
   restore();
   await press('Cancel');
-  await at('A1', 'Split bill', 'Evenly', 'Split bill');
-  waiting[0]();
-  await alerted(/has changed meanwhile/);
-  expect(owed('A1')).toEqual([18_000, 18_000]);
+  await pressAtTable('A1', 'Split bill', 'Evenly', 'Split bill');
+  heldRequests[0]();
+  await waitForAlert(/has changed meanwhile/);
+  expect(unpaid('A1')).toEqual([18_000, 18_000]);
 });
 
 test('a bill that could not be loaded can be re-read, and "Evenly" disappears if the back end does not support it', async () => {
-  orderAt('A1', 1);
+  addOrderAt('A1', 1);
   await openAtKenanga(FnbTables);
   const restore = intercept(/pos\/order/, noConnection);
-  await at('A1', 'Split bill');
+  await pressAtTable('A1', 'Split bill');
   await screen.findByText('The bill could not be loaded');
   restore();
   await press('Try again');
@@ -298,7 +298,7 @@ test('a bill that could not be loaded can be re-read, and "Evenly" disappears if
   intercept(/split-even/, respondWith(404, { status: false }));
   await press('Evenly');
   await press('Split bill');
-  await alerted(/^Split evenly is not available/);
+  await waitForAlert(/^Split evenly is not available/);
   await gone('Evenly');
   expect(screen.getByText('Choose what goes to the new bill.')).toBeTruthy();
 });

@@ -10,12 +10,12 @@ import { testShop } from '@/testing/shop';
 import { sessionOf } from './till';
 
 const Stack = createNativeStackNavigator();
-const Nothing = () => null;
+const EmptyPage = () => null;
 export const navigation = createNavigationContainerRef();
 
 /** Draws one page of the sample restaurant's till, in English. */
-export async function openAtKenanga(Page: ComponentType, as = 'kasir') {
-  const session = await sessionOf(`${as}@kenanga.test`);
+export async function openAtKenanga(Page: ComponentType, role = 'kasir') {
+  const session = await sessionOf(`${role}@kenanga.test`);
   const { state, setState } = useGlobalStore.getState();
   setState({ ...state, ...session.shop, language: 'en', shop_currency: 'Rp' });
   useUserStore.getState().setUser(session);
@@ -23,7 +23,7 @@ export async function openAtKenanga(Page: ComponentType, as = 'kasir') {
     <NavigationContainer ref={navigation}>
       <Stack.Navigator screenOptions={{ headerShown: false }}>
         <Stack.Screen name="Page" component={Page} />
-        <Stack.Screen name="AddOrderPosPage" component={Nothing} />
+        <Stack.Screen name="AddOrderPosPage" component={EmptyPage} />
       </Stack.Navigator>
     </NavigationContainer>,
     { wrapper: PosKit },

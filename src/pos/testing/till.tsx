@@ -38,8 +38,8 @@ export function hostWith(session: ReturnType<PosHost['getSession']>, language: A
 }
 
 /** Opens the till as a separate app. Set `as` to a user's email address to open the till in this user's dashboard. */
-export async function openTill({ as, language }: { as?: string; language?: AppLocale } = {}) {
-  const host = as ? hostWith(await sessionOf(as), language) : null;
+export async function openTill({ as: email, language }: { as?: string; language?: AppLocale } = {}) {
+  const host = email ? hostWith(await sessionOf(email), language) : null;
   setPosHost(host);
   return { host: host!, ...render(<Page />) };
 }

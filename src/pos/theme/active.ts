@@ -15,10 +15,10 @@ export const SYSTEM_FACES: FontFaces = {
   synthetic: true,
 };
 
-type Look = { theme: PosTheme; primary: string; faces: FontFaces; generation: number };
+type ActiveLook = { theme: PosTheme; primary: string; faces: FontFaces; generation: number };
 
 /** The theme, colour and fonts of the till. Components subscribe to this store. The functions in `mapping.ts` only read it. */
-export const useLook = create<Look>(() => ({ theme: CLASSIC, primary: '#4945FF', faces: SYSTEM_FACES, generation: 0 }));
+export const useLook = create<ActiveLook>(() => ({ theme: CLASSIC, primary: '#4945FF', faces: SYSTEM_FACES, generation: 0 }));
 
 export const getActiveTheme = (): PosTheme => useLook.getState().theme;
 export const getActivePrimary = (): string => useLook.getState().primary;
@@ -32,31 +32,31 @@ export function themeKey(): string {
 
 export function setActiveTheme(wanted: PosTheme | string, primary?: string | null) {
   const theme = typeof wanted === 'string' ? getPosTheme(wanted) : wanted;
-  const now = useLook.getState();
-  if (theme === now.theme && !primary) return;
-  useLook.setState({ theme, primary: primary || now.primary, generation: now.generation + 1 });
+  const current = useLook.getState();
+  if (theme === current.theme && !primary) return;
+  useLook.setState({ theme, primary: primary || current.primary, generation: current.generation + 1 });
 }
 
 export function setActivePrimary(primary?: string | null) {
-  const now = useLook.getState();
-  if (!primary || primary === now.primary) return;
+  const current = useLook.getState();
+  if (!primary || primary === current.primary) return;
   // If the theme tints the page with the shop's colour, styles that contain the colour of the page are outdated.
-  useLook.setState({ primary, generation: now.generation + (now.theme.pageTint ? 1 : 0) });
+  useLook.setState({ primary, generation: current.generation + (current.theme.pageTint ? 1 : 0) });
 }
 
 /** Returns a style sheet that is rebuilt when it is read after `themeKey` has changed. */
 export function themedSheet<Sheet extends object>(factory: () => Sheet): Sheet {
   let sheet = factory();
   let key = themeKey();
-  const current = () => {
+  const currentSheet = () => {
     if (key !== themeKey()) {
       sheet = factory();
       key = themeKey();
     }
     return sheet;
   };
-  const view = {};
+  const liveSheet = {};
   for (const name of Object.keys(sheet) as (keyof Sheet)[])
-    Object.defineProperty(view, name, { enumerable: true, get: () => current()[name] });
-  return view as Sheet;
+    Object.defineProperty(liveSheet, name, { enumerable: true, get: () => currentSheet()[name] });
+  return liveSheet as Sheet;
 }

@@ -12,7 +12,7 @@ export function onPrimary(colour = getActivePrimary(), theme = getActiveTheme())
 }
 
 /** Returns the theme's own colours for this kind of control, if the theme has any. */
-function ownFill(kind?: FillKind) {
+function themeFill(kind?: FillKind) {
   const theme = getActiveTheme();
   if (theme.id === 'classic') return undefined;
   return kind === 'selected' ? theme.selection : kind === 'pay' ? theme.pay : undefined;
@@ -22,13 +22,13 @@ function ownFill(kind?: FillKind) {
 export function P(colour: string, kind?: FillKind): string {
   const { id, button } = getActiveTheme();
   if (id === 'classic') return colour;
-  return ownFill(kind)?.fill ?? (kind ? colour : (button.fill ?? colour));
+  return themeFill(kind)?.fill ?? (kind ? colour : (button.fill ?? colour));
 }
 
 /** Returns the text colour for a control that has the fill from `P`. */
 export function PText(colour: string, kind?: FillKind): string {
   const fill = P(colour, kind);
-  return ownFill(kind)?.fg ?? (fill === colour ? onPrimary(colour) : readableOn(fill));
+  return themeFill(kind)?.fg ?? (fill === colour ? onPrimary(colour) : readableOn(fill));
 }
 
 /** Returns the keyboard shortcut of an action, or null. */
@@ -42,15 +42,15 @@ export function softAccentOf(colour: string): string {
   return getActiveTheme().dark ? C(tint) : tint;
 }
 
-function turned(hues: number[], colour: string, index: unknown): string {
+function hueShifted(hues: number[], colour: string, index: unknown): string {
   const place = Math.abs(Math.trunc(Number(index) || 0));
   return shiftHue(colour, hues[place % hues.length] ?? 0);
 }
 
 /** Returns the pastel colour of the theme for a position in a list. */
 export const pastelOf = ({ pastel }: PosTheme, colour: string, index: unknown = 0): string | null =>
-  pastel && parseColor(colour) ? mix(turned(pastel.hues, colour, index), '#FFFFFF', pastel.lift) : null;
+  pastel && parseColor(colour) ? mix(hueShifted(pastel.hues, colour, index), '#FFFFFF', pastel.lift) : null;
 
 /** Returns a lighter colour than `pastelOf`: white with a small share of the colour. */
 export const washOf = ({ wash }: PosTheme, colour: string, index: unknown = 0): string | null =>
-  wash && parseColor(colour) ? mix('#FFFFFF', turned(wash.hues, colour, index), wash.alpha) : null;
+  wash && parseColor(colour) ? mix('#FFFFFF', hueShifted(wash.hues, colour, index), wash.alpha) : null;

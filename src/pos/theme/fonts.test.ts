@@ -14,13 +14,13 @@ beforeEach(() => {
 });
 
 test('texts keep their font until the files of the next font have loaded', async () => {
-  let arrive = () => {};
-  load.mockReturnValue(new Promise((resolve) => (arrive = () => resolve())));
+  let finishLoading = () => {};
+  load.mockReturnValue(new Promise((resolve) => (finishLoading = () => resolve())));
   const first = applyThemeFonts('outfit');
   expect(applyThemeFonts('outfit')).toBe(first);
   expect(load.mock.calls).toEqual([[expect.objectContaining({ Outfit_600SemiBold: 'file of Outfit_600SemiBold' })]]);
   expect([await waitForFonts(0), fontsReady(), faces()]).toEqual([false, false, SYSTEM_FACES]);
-  arrive();
+  finishLoading();
   expect([await waitForFonts(), fontsReady(), faces()]).toEqual([true, true, FONT_SETS.outfit]);
 });
 
@@ -31,11 +31,11 @@ test('if a font cannot be loaded, the old font stays and the till opens', async 
 });
 
 test('a font that loads late does not replace a newer choice', async () => {
-  let arrive = () => {};
-  load.mockReturnValueOnce(new Promise((resolve) => (arrive = () => resolve()))).mockResolvedValueOnce();
+  let finishLoading = () => {};
+  load.mockReturnValueOnce(new Promise((resolve) => (finishLoading = () => resolve()))).mockResolvedValueOnce();
   const late = applyThemeFonts('inter');
   await applyThemeFonts('INTER');
-  arrive();
+  finishLoading();
   await late;
   expect(faces()).toBe(FONT_SETS.poppins);
 });

@@ -6,14 +6,14 @@ import { DEFAULT_FONT_SET, FONT_SETS, type FontSetId } from './fontSets';
 /** After this time, `waitForFonts` stops waiting, so that a font that loads slowly does not keep the till closed. */
 export const FONT_WAIT_MS = 2500;
 
-let applied: FontSetId | undefined;
-let latest: Promise<boolean> | undefined;
-let settled = false;
+let appliedSet: FontSetId | undefined;
+let latestLoad: Promise<boolean> | undefined;
+let loadFinished = false;
 
 const isFontSet = (id: unknown): id is FontSetId => typeof id === 'string' && Object.hasOwn(FONT_SETS, id);
 
-async function load(set: FontSetId): Promise<boolean> {
-  const { regular, medium, bold, light, italic } = FONT_SETS[set];
+async function loadFontFiles(fontSet: FontSetId): Promise<boolean> {
+  const { regular, medium, bold, light, italic } = FONT_SETS[fontSet];
   const files = [regular, medium, bold, light, italic] as FontFile[];
   try {
     await loadAsync(Object.fromEntries(files.map((file) => [file, FONT_FILES[file]()])));
@@ -25,29 +25,29 @@ async function load(set: FontSetId): Promise<boolean> {
 
 /** Loads the font of a theme. Texts keep the old font until the new font has loaded, or if it cannot be loaded. */
 export function applyThemeFonts(setId?: string | null): Promise<boolean> {
-  const set = isFontSet(setId) ? setId : DEFAULT_FONT_SET;
-  if (latest && set === applied) return latest;
-  applied = set;
-  settled = false;
-  const task = load(set).then((loaded) => {
-    if (latest === task) {
-      settled = true;
-      if (loaded) setActiveFaces(FONT_SETS[set]);
+  const fontSet = isFontSet(setId) ? setId : DEFAULT_FONT_SET;
+  if (latestLoad && fontSet === appliedSet) return latestLoad;
+  appliedSet = fontSet;
+  loadFinished = false;
+  const thisLoad = loadFontFiles(fontSet).then((loaded) => {
+    if (latestLoad === thisLoad) {
+      loadFinished = true;
+      if (loaded) setActiveFaces(FONT_SETS[fontSet]);
     }
     return loaded;
   });
-  latest = task;
-  return task;
+  latestLoad = thisLoad;
+  return thisLoad;
 }
 
-export const startFontLoading = (): Promise<boolean> => latest ?? applyThemeFonts(getActiveTheme().fontSet);
+export const startFontLoading = (): Promise<boolean> => latestLoad ?? applyThemeFonts(getActiveTheme().fontSet);
 
-export const fontsReady = () => settled;
+export const fontsReady = () => loadFinished;
 
 /** Resolves to whether the font has loaded in time. */
-export function waitForFonts(limit = FONT_WAIT_MS): Promise<boolean> {
+export function waitForFonts(limitMs = FONT_WAIT_MS): Promise<boolean> {
   return new Promise((resolve) => {
-    const timer = setTimeout(() => resolve(false), limit);
+    const timer = setTimeout(() => resolve(false), limitMs);
     startFontLoading().then((loaded) => {
       clearTimeout(timer);
       resolve(loaded);

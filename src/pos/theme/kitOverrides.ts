@@ -27,8 +27,8 @@ const BLACKS = palette('#F5F5F5 #E5E5E5 #D4D4D4 #A3A3A3 #525252 #262626 #000000 
 
 function palettesOf({ button, colors, dark }: PosTheme, primary?: string | null): Record<string, Palette> {
   const { surface, subtle, track, borderStrong, faint, textMuted, text } = colors;
-  const between = [0.35, 0.6, 0.8].map((share) => mixHex(textMuted, text, share));
-  const greys = palette([surface, subtle, track, borderStrong, faint, textMuted, ...between, text]);
+  const middleShades = [0.35, 0.6, 0.8].map((share) => mixHex(textMuted, text, share));
+  const greys = palette([surface, subtle, track, borderStrong, faint, textMuted, ...middleShades, text]);
   const primaryPalette = paletteFrom(primary);
   return {
     ...(dark && Object.fromEntries(GREYS.map((name) => [name, greys]))),
@@ -77,15 +77,15 @@ const FONT_SIZES = {
   '9xl': 128,
 };
 
-const WEIGHTS = { 300: 'Lato-Light', 400: 'Lato-Regular', 500: 'Lato-Medium', 700: 'Lato-Bold' };
+const FONTS_BY_WEIGHT = { 300: 'Lato-Light', 400: 'Lato-Regular', 500: 'Lato-Medium', 700: 'Lato-Bold' };
 
 /** The corner radius of dialogs and bottom sheets, by the theme's variant of the sheet. */
 const DIALOG_RADIUS: Record<string, number> = { block: 16, glass: 24, paper: 0, bubble: 28, calm: 20, form: 8, dialog: 10 };
 const SHEET_RADIUS: Record<string, number> = { ...DIALOG_RADIUS, rounded: 28, bubble: 32, calm: 24 };
 
-type Element = ViewStyle & { text?: TextStyle; pressed?: ViewStyle; focused?: ViewStyle; placeholder?: string };
+type ElementStyle = ViewStyle & { text?: TextStyle; pressed?: ViewStyle; focused?: ViewStyle; placeholder?: string };
 
-function buttonOf(theme: PosTheme, primary?: string | null): Element & { scheme?: 'dark'; solid?: Element } {
+function buttonOf(theme: PosTheme, primary?: string | null): ElementStyle & { scheme?: 'dark'; solid?: ElementStyle } {
   const { border, button, colors, layout, radius, shadow } = theme;
   const hard = shadow.style === 'hard';
   const outline = hard ? { width: border.width, color: colors.borderStrong } : button.border;
@@ -113,7 +113,7 @@ function buttonOf(theme: PosTheme, primary?: string | null): Element & { scheme?
   };
 }
 
-function inputOf({ border, colors, focusRing, radius, selection, shadow }: PosTheme, primary?: string | null): Element {
+function inputOf({ border, colors, focusRing, radius, selection, shadow }: PosTheme, primary?: string | null): ElementStyle {
   const width = border.inputWidth ?? 1;
   const focused = focusRing
     ? { borderColor: focusRing.color || primary || colors.text, backgroundColor: colors.surface }
@@ -135,16 +135,16 @@ export function componentKitOverrides(theme?: PosTheme | null, primary?: string 
   const { border, button, colors, components, dark, fontScale, radius, shadow } = theme;
   const { surface, subtle, text, divider, borderStrong, track } = colors;
   const hard = shadow.style === 'hard';
-  const strong = hard || !!button.border || border.style === 'chunky';
+  const hasBorder = hard || !!button.border || border.style === 'chunky';
   const sheet = components.sheet ?? 'classic';
-  const on = (backgroundColor: string): Element => ({ backgroundColor, text: { color: text } });
-  const dialog: Element = {
-    ...on(surface),
+  const filledWith = (backgroundColor: string): ElementStyle => ({ backgroundColor, text: { color: text } });
+  const dialog: ElementStyle = {
+    ...filledWith(surface),
     borderRadius: DIALOG_RADIUS[sheet] ?? radius.card,
-    ...(strong && { borderWidth: border.width, borderColor: borderStrong }),
+    ...(hasBorder && { borderWidth: border.width, borderColor: borderStrong }),
   };
-  const corner = SHEET_RADIUS[sheet] ?? radius.card;
-  const header =
+  const sheetRadius = SHEET_RADIUS[sheet] ?? radius.card;
+  const [headerBg, headerLine] =
     { block: [track, track], form: [subtle, colors.border] }[sheet as 'block' | 'form'] ?? ([surface, divider] as const);
   const input = inputOf(theme, primary);
   const { focused: _, backgroundColor: __, ...select } = input;
@@ -152,7 +152,7 @@ export function componentKitOverrides(theme?: PosTheme | null, primary?: string 
   return {
     radii: Object.fromEntries(Object.entries(KIT_RADII).map(([name, px]) => [name, radius.scale[radiusBucket(px)]])),
     shadows: { none: NO_SHADOW, ...Object.fromEntries(levels) } as Record<string | number, Shadow>,
-    fonts: WEIGHTS,
+    fonts: FONTS_BY_WEIGHT,
     palettes: palettesOf(theme, primary),
     ...(fontScale !== 1 && {
       fontSizes: Object.fromEntries(Object.entries(FONT_SIZES).map(([name, size]) => [name, fs(theme, size)])),
@@ -165,17 +165,17 @@ export function componentKitOverrides(theme?: PosTheme | null, primary?: string 
       select,
       badge: { borderRadius: radius.chip, ...(hard && { borderWidth: border.width, borderColor: borderStrong }) },
       dialog,
-      dialogHeader: { ...on(header[0]), borderColor: header[1] },
-      dialogBody: on(surface),
-      dialogFooter: { ...on(surface), borderColor: divider },
+      dialogHeader: { ...filledWith(headerBg), borderColor: headerLine },
+      dialogBody: filledWith(surface),
+      dialogFooter: { ...filledWith(surface), borderColor: divider },
       dialogClose: { borderRadius: radius.button, text: { color: colors.textMuted } },
       actionSheet: {
         backgroundColor: surface,
-        borderTopLeftRadius: corner,
-        borderTopRightRadius: corner,
-        ...(strong && { borderTopWidth: border.width, borderColor: borderStrong }),
+        borderTopLeftRadius: sheetRadius,
+        borderTopRightRadius: sheetRadius,
+        ...(hasBorder && { borderTopWidth: border.width, borderColor: borderStrong }),
       },
-      actionSheetItem: { ...on(surface), pressed: { backgroundColor: subtle } },
+      actionSheetItem: { ...filledWith(surface), pressed: { backgroundColor: subtle } },
       checkbox: { borderRadius: Math.min(radius.input, 6), backgroundColor: surface, borderColor: borderStrong },
       radio: { borderRadius: 9999, backgroundColor: surface, borderColor: borderStrong },
       switch: { offTrack: track, thumb: '#FFFFFF' },

@@ -21,7 +21,7 @@ export function T(token: Token): string {
 }
 
 /** The theme colours that replace greys, by the role of the colour and the minimum lightness of the grey. */
-const GREYS: Record<ColorRole, [from: number, token: Token][]> = {
+const GREYS: Record<ColorRole, [minLightness: number, token: Token][]> = {
   fg: [
     [0.95, 'onAccent'],
     [0.62, 'faint'],
@@ -42,33 +42,33 @@ const GREYS: Record<ColorRole, [from: number, token: Token][]> = {
   ],
 };
 
-function mapped(colour: string, { a, ...rgb }: Channels, role: ColorRole): string {
+function mapColour(colour: string, { a, ...rgb }: Channels, role: ColorRole): string {
   if (a < 1) return colour;
   const { h, s, l } = toHsl({ ...rgb, a });
   const chroma = (Math.max(rgb.r, rgb.g, rgb.b) - Math.min(rgb.r, rgb.g, rgb.b)) / 255;
-  if (chroma <= 0.16 && (s <= 0.5 || chroma <= 0.03)) return T(GREYS[role].find(([from]) => l >= from)![1]);
+  if (chroma <= 0.16 && (s <= 0.5 || chroma <= 0.03)) return T(GREYS[role].find(([minLightness]) => l >= minLightness)![1]);
   if (!getActiveTheme().dark) return colour;
   if (role === 'fg') return l < 0.35 ? fromHsl({ h, s: Math.min(s, 0.85), l: 0.78 }) : colour;
   if (role === 'bd') return l >= 0.75 ? fromHsl({ h, s: Math.min(s, 0.5), l: 0.3 }) : colour;
   return l >= 0.85 ? fromHsl({ h, s: Math.min(s, 0.5), l: 0.17 }) : colour;
 }
 
-let known = new Map<string, string>();
-let knownFor = useLook.getState();
+let colourCache = new Map<string, string>();
+let cachedLook = useLook.getState();
 
 /** Maps a colour. `role` tells whether it is a background, a text ("fg") or a border ("bd"). */
 export function C(colour: string, role: ColorRole = 'bg'): string {
   if (isClassic() || typeof colour !== 'string') return colour;
-  if (knownFor !== useLook.getState()) {
-    known = new Map();
-    knownFor = useLook.getState();
+  if (cachedLook !== useLook.getState()) {
+    colourCache = new Map();
+    cachedLook = useLook.getState();
   }
   const key = role + colour;
-  let result = known.get(key);
+  let result = colourCache.get(key);
   if (result === undefined) {
     const channels = parseColor(colour);
-    result = channels ? mapped(colour, channels, role) : colour;
-    known.set(key, result);
+    result = channels ? mapColour(colour, channels, role) : colour;
+    colourCache.set(key, result);
   }
   return result;
 }
@@ -82,7 +82,7 @@ export function radiusPx(radius: unknown): number | undefined {
   return /^\d+(\.\d+)?(px)?$/.test(radius) ? Number.parseFloat(radius) : undefined;
 }
 
-const BUCKETS: [most: number, bucket: RadiusBucket][] = [
+const BUCKETS: [maxPx: number, bucket: RadiusBucket][] = [
   [0, 'none'],
   [3, 'xs'],
   [8, 'sm'],
@@ -90,7 +90,7 @@ const BUCKETS: [most: number, bucket: RadiusBucket][] = [
   [20, 'lg'],
   [32, 'xl'],
 ];
-export const radiusBucket = (px: number): RadiusBucket => BUCKETS.find(([most]) => px <= most)?.[1] ?? 'full';
+export const radiusBucket = (px: number): RadiusBucket => BUCKETS.find(([maxPx]) => px <= maxPx)?.[1] ?? 'full';
 
 /** Maps a corner radius. If `role` is an element such as "card", returns the theme's radius for it. "circle" stays a circle. */
 export function R<Radius>(radius: Radius, role?: string): Radius | number {
@@ -121,9 +121,9 @@ export const F = <Size>(size: Size): Size | number =>
 const offset = (width: number, height: number) => ({ width, height });
 
 function themeShadow() {
-  const { style, color, offset: by = 0, y = 0, alpha = 0, blur = 0 } = getActiveTheme().shadow;
+  const { style, color, offset: distance = 0, y = 0, alpha = 0, blur = 0 } = getActiveTheme().shadow;
   if (style === 'hard')
-    return { shadowColor: color ?? '#000000', shadowOffset: offset(by, by), shadowOpacity: 1, shadowRadius: 0 };
+    return { shadowColor: color ?? '#000000', shadowOffset: offset(distance, distance), shadowOpacity: 1, shadowRadius: 0 };
   if (style === 'tinted')
     return {
       shadowColor: color ?? getActivePrimary(),
@@ -161,11 +161,11 @@ export function S<Value>(value: Value, property?: string): Value {
 export function shadowStyle(state?: 'pressed') {
   const { style } = getActiveTheme().shadow;
   if (isClassic() || style === 'none') return {};
-  const rest = { ...themeShadow(), elevation: style === 'hard' ? 3 : 4 };
-  if (state !== 'pressed') return rest;
-  if (style === 'hard') return { ...rest, shadowOffset: offset(0, 0), elevation: 0 };
-  const sunk = { ...rest, shadowOpacity: rest.shadowOpacity / 2, elevation: 1 };
-  if (style !== 'tinted') return sunk;
-  const third = Math.round(rest.shadowOffset.height / 3);
-  return { ...sunk, shadowOffset: offset(0, third), shadowRadius: Math.round(rest.shadowRadius / 2) };
+  const normal = { ...themeShadow(), elevation: style === 'hard' ? 3 : 4 };
+  if (state !== 'pressed') return normal;
+  if (style === 'hard') return { ...normal, shadowOffset: offset(0, 0), elevation: 0 };
+  const pressed = { ...normal, shadowOpacity: normal.shadowOpacity / 2, elevation: 1 };
+  if (style !== 'tinted') return pressed;
+  const pressedY = Math.round(normal.shadowOffset.height / 3);
+  return { ...pressed, shadowOffset: offset(0, pressedY), shadowRadius: Math.round(normal.shadowRadius / 2) };
 }

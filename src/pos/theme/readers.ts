@@ -3,11 +3,11 @@ import type { PosTheme } from './PosTheme';
 
 type Maybe<T> = T | null | undefined;
 
-const toHalf = (size: number) => Math.round(size * 2) / 2;
+const roundToHalf = (size: number) => Math.round(size * 2) / 2;
 
 /** Scales a font size and rounds it to half points. */
 export const fs = (theme: Maybe<PosTheme>, size: number) =>
-  theme?.fontScale && theme.fontScale !== 1 ? toHalf(size * theme.fontScale) : size;
+  theme?.fontScale && theme.fontScale !== 1 ? roundToHalf(size * theme.fontScale) : size;
 
 /** Scales a padding or gap. */
 export const sp = (theme: Maybe<PosTheme>, size: number) => (theme?.space ? Math.round(size * theme.space) : size);

@@ -2,7 +2,8 @@ import { CATEGORY_HUES, POS_THEME_BASES } from '@/lib/shop/posThemes';
 import { DEFAULT_POS_THEME_ID, normalizePosThemeId, type PosThemeId } from '@/lib/shop/themeIds';
 import type { PosTheme } from './PosTheme';
 
-type Own = Omit<Partial<PosTheme>, 'colors'> & Pick<PosTheme, 'shadow' | 'border'> & { colors?: Partial<PosTheme['colors']> };
+type ThemeChanges = Omit<Partial<PosTheme>, 'colors'> &
+  Pick<PosTheme, 'shadow' | 'border'> & { colors?: Partial<PosTheme['colors']> };
 
 const GREYS = {
   subtle: '#F9FAFB',
@@ -15,17 +16,17 @@ const GREYS = {
   divider: '#EEF0F3',
 };
 
-function frozen<T extends object>(record: T): T {
-  for (const value of Object.values(record)) if (value && typeof value === 'object') frozen(value);
+function deepFreeze<T extends object>(record: T): T {
+  for (const value of Object.values(record)) if (value && typeof value === 'object') deepFreeze(value);
   return Object.freeze(record);
 }
 
-function theme(id: PosThemeId, changes: Own): PosTheme {
+function theme(id: PosThemeId, changes: ThemeChanges): PosTheme {
   const { name, tagline, dark = false, fontScale, radius, colors, highlight } = POS_THEME_BASES[id];
   const { line, pageBg = '#FFFFFF', border = GREYS.border, ...base } = colors;
   const { card, button, input, full } = radius;
-  const part = (share: number) => Math.round(card * share);
-  return frozen({
+  const shareOfCard = (share: number) => Math.round(card * share);
+  return deepFreeze({
     id,
     name,
     tagline,
@@ -42,7 +43,7 @@ function theme(id: PosThemeId, changes: Own): PosTheme {
       input,
       chip: full,
       pill: full,
-      scale: { none: 0, xs: part(0.2), sm: part(0.4), md: part(0.6), lg: part(0.8), xl: card, full },
+      scale: { none: 0, xs: shareOfCard(0.2), sm: shareOfCard(0.4), md: shareOfCard(0.6), lg: shareOfCard(0.8), xl: card, full },
     },
     button: { darkTextOnPrimary: true, ...changes.button },
   });

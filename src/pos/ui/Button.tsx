@@ -9,19 +9,19 @@ import type { Look, StyleProps } from './styleProps';
 import { usePressStates } from './usePressStates';
 import { useOverrides, useStyleProps } from './useStyleProps';
 
-type Tracked = keyof ReturnType<typeof usePressStates>['handlers'];
+type TrackedHandler = keyof ReturnType<typeof usePressStates>['handlers'];
 export type PressableBoxProps = StyleProps &
-  Omit<TapProps, 'style' | 'pressedStyle' | 'disabled' | Tracked> & { isDisabled?: boolean };
+  Omit<TapProps, 'style' | 'pressedStyle' | 'disabled' | TrackedHandler> & { isDisabled?: boolean };
 
 const DIMMED: Look = { opacity: 0.86 };
 const DISABLED: Look = { opacity: 0.45 };
 /** Switches off the pressed style of `Tap`, because `_pressed` replaces it. */
-const AS_IT_IS = {};
+const NO_STYLE = {};
 
 export function PressableBox({ isDisabled, ...props }: PressableBoxProps) {
-  const { looks, handlers } = usePressStates({ _pressed: DIMMED, ...props }, isDisabled);
-  const { style, rest } = useStyleProps(props, null, [...looks, isDisabled && DISABLED]);
-  return <Tap {...rest} {...handlers} disabled={isDisabled} style={style} pressedStyle={AS_IT_IS} />;
+  const { stateLooks, handlers } = usePressStates({ _pressed: DIMMED, ...props }, isDisabled);
+  const { style, rest } = useStyleProps(props, null, [...stateLooks, isDisabled && DISABLED]);
+  return <Tap {...rest} {...handlers} disabled={isDisabled} style={style} pressedStyle={NO_STYLE} />;
 }
 
 export type ButtonProps = PressableBoxProps & {
@@ -40,14 +40,23 @@ export function Button({ size = 'md', isDisabled, isLoading, isLoadingText, left
   const overrides = useOverrides();
   const primary = useLook((look) => look.primary);
   const { text, pressed, scheme, solid, ...themed } = overrides?.components.button ?? {};
-  const { text: solidText, pressed: solidPressed, ...outlined } = solid ?? {};
+  const { text: solidText, pressed: solidPressed, ...solidStyle } = solid ?? {};
   const fill = scheme === 'dark' ? '#000000' : primary;
   const { minHeight, fontSize } = SIZES[size];
 
-  const off = isDisabled || isLoading;
-  const { looks, handlers } = usePressStates({ _pressed: { ...DIMMED, style: [pressed, solidPressed] }, ...props }, off);
-  const look = [styles.button, { minHeight, backgroundColor: fill }, themed, outlined, props.h !== undefined && styles.sized];
-  const { style, rest } = useStyleProps(props, look, [...looks, isDisabled && DISABLED]);
+  const inactive = isDisabled || isLoading;
+  const { stateLooks, handlers } = usePressStates(
+    { _pressed: { ...DIMMED, style: [pressed, solidPressed] }, ...props },
+    inactive,
+  );
+  const baseStyle = [
+    styles.button,
+    { minHeight, backgroundColor: fill },
+    themed,
+    solidStyle,
+    props.h !== undefined && styles.sized,
+  ];
+  const { style, rest } = useStyleProps(props, baseStyle, [...stateLooks, isDisabled && DISABLED]);
 
   const label: TextStyle = StyleSheet.flatten([
     styles.label,
@@ -56,7 +65,7 @@ export function Button({ size = 'md', isDisabled, isLoading, isLoadingText, left
     { color: onPrimary(String(style.backgroundColor)) },
     solidText,
     props._text,
-    ...looks.map((look) => (look ? look._text : null)),
+    ...stateLooks.map((look) => (look ? look._text : null)),
   ]);
   const content = isLoading && isLoadingText ? isLoadingText : children;
   const isLabel = Children.toArray(content).every((child) => typeof child !== 'object');
@@ -64,10 +73,10 @@ export function Button({ size = 'md', isDisabled, isLoading, isLoadingText, left
     <Tap
       {...rest}
       {...handlers}
-      disabled={off}
+      disabled={inactive}
       accessibilityState={{ busy: isLoading, ...rest.accessibilityState }}
       style={style}
-      pressedStyle={AS_IT_IS}
+      pressedStyle={NO_STYLE}
     >
       {isLoading ? <ActivityIndicator aria-hidden size="small" color={label.color} /> : leftIcon}
       {isLabel && content != null ? <Text style={[label, label.fontWeight && styles.bold]}>{content}</Text> : content}

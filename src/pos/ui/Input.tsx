@@ -13,9 +13,9 @@ export type InputProps = StyleProps &
 export function Input({ leftElement, rightElement, onFocus, onBlur, ...props }: InputProps) {
   const { text, placeholder = '#737373', focused, pressed: _, ...themed } = useOverrides()?.components.input ?? {};
   const primary = useLook((look) => look.primary);
-  const [active, setActive] = useState(false);
+  const [isFocused, setFocused] = useState(false);
   const focus = props._focus ? { borderColor: primary, ...props._focus } : { borderColor: primary, style: focused };
-  const { style, rest } = useStyleProps(props, [styles.box, themed, props.h !== undefined && styles.sized], [active && focus]);
+  const { style, rest } = useStyleProps(props, [styles.box, themed, props.h !== undefined && styles.sized], [isFocused && focus]);
   const { color = text?.color ?? '#171717', ...box } = style as TextStyle;
   return (
     <View style={box}>
@@ -25,11 +25,11 @@ export function Input({ leftElement, rightElement, onFocus, onBlur, ...props }: 
         placeholderTextColor={placeholder}
         {...rest}
         onFocus={(event) => {
-          setActive(true);
+          setFocused(true);
           onFocus?.(event);
         }}
         onBlur={(event) => {
-          setActive(false);
+          setFocused(false);
           onBlur?.(event);
         }}
         style={[styles.text, { color, fontSize: F(14) }, props._text]}

@@ -48,19 +48,19 @@ export function Modal({ isOpen, label, onClose, children }: ModalProps) {
 }
 
 /** Returns the theme's style for a part of the panel, without the text style, because texts already have the theme's colour. */
-function useThemed(part: 'dialog' | 'dialogHeader' | 'dialogFooter') {
+function usePartStyle(part: 'dialog' | 'dialogHeader' | 'dialogFooter') {
   const { text: _, ...look } = useOverrides()?.components[part] ?? {};
   return look;
 }
 
 export function ModalContent(props: BoxProps) {
-  const { style, rest } = useStyleProps(props, [styles.content, useThemed('dialog')]);
+  const { style, rest } = useStyleProps(props, [styles.content, usePartStyle('dialog')]);
   return <View accessibilityViewIsModal {...rest} style={style} />;
 }
 
 /** The header of a modal. A text inside becomes the title. */
 export function ModalHeader({ children, ...props }: BoxProps) {
-  const { style, rest } = useStyleProps(props, [styles.header, useThemed('dialogHeader')]);
+  const { style, rest } = useStyleProps(props, [styles.header, usePartStyle('dialogHeader')]);
   const isTitle = Children.toArray(children).every((child) => typeof child !== 'object');
   return (
     <View {...rest} style={style}>
@@ -86,7 +86,7 @@ export function ModalBody(props: BoxProps) {
 }
 
 export function ModalFooter(props: BoxProps) {
-  const { style, rest } = useStyleProps(props, [styles.footer, useThemed('dialogFooter')]);
+  const { style, rest } = useStyleProps(props, [styles.footer, usePartStyle('dialogFooter')]);
   return <View {...rest} style={style} />;
 }
 

@@ -31,7 +31,7 @@ const COLOURS = {
 const WIDTHS = ['borderWidth', 'borderTopWidth', 'borderBottomWidth', 'borderLeftWidth', 'borderRightWidth'] as const;
 
 /** Props with the same meaning as in a style. */
-const PLAIN = [
+const SAME_IN_STYLE = [
   ...WIDTHS,
   'borderStyle',
   'flex',
@@ -59,7 +59,7 @@ export const STATE_PROPS = ['_hover', '_pressed', '_focusVisible', '_focus'] as 
 /** The style of an element in one state. As a length, 4 means 16 points and "10px" means 10. As a radius, 4 means 4 points. */
 export type Look = { [Name in keyof typeof LENGTHS | keyof typeof RADII]?: PerWidth<number | string> } & {
   -readonly [Name in keyof typeof COLOURS]?: string;
-} & { [Name in (typeof PLAIN)[number]]?: PerWidth<ViewStyle[Name]> } & {
+} & { [Name in (typeof SAME_IN_STYLE)[number]]?: PerWidth<ViewStyle[Name]> } & {
   /** A level from 0 to 9. */
   shadow?: number | 'none';
   /** The style of the text in a button or field. */
@@ -73,7 +73,7 @@ export type StyleProps = Look & { [State in (typeof STATE_PROPS)[number]]?: Look
 export type Overrides = ReturnType<typeof componentKitOverrides>;
 
 /** Returns the shadow of a level in the classic theme and in printed content, which have no `overrides`. */
-const stockShadow = (level: number): ViewStyle => ({
+const defaultShadow = (level: number): ViewStyle => ({
   shadowColor: '#000000',
   shadowOffset: { width: 0, height: Math.max(1, level) },
   shadowOpacity: 0.12 + 0.01 * level,
@@ -93,21 +93,21 @@ function styleOf(name: string, value: unknown, overrides: Overrides): object | u
     return Object.fromEntries(RADII[name as 'rounded'].split(' ').map((key) => [key, radius]));
   }
   if (name !== 'shadow') return { [name]: value };
-  return overrides?.shadows[String(value)] ?? (value === 'none' ? { shadowOpacity: 0 } : stockShadow(Number(value)));
+  return overrides?.shadows[String(value)] ?? (value === 'none' ? { shadowOpacity: 0 } : defaultShadow(Number(value)));
 }
 
-const STYLING = new Set<string>([...namesOf(LENGTHS), ...RADIUS_PROPS, ...namesOf(COLOURS), ...PLAIN, 'shadow']);
-const OWN = new Set<string>(['style', '_text', ...STATE_PROPS]);
+const STYLE_PROPS = new Set<string>([...namesOf(LENGTHS), ...RADIUS_PROPS, ...namesOf(COLOURS), ...SAME_IN_STYLE, 'shadow']);
+const SPECIAL_PROPS = new Set<string>(['style', '_text', ...STATE_PROPS]);
 
 /** Separates the props into the style that they set for this window width, and the props that are no styles. */
 export function readStyleProps<Props extends Look>(props: Props, overrides: Overrides, width: number) {
-  const spelt: TextStyle = {};
+  const propStyle: TextStyle = {};
   const rest: Record<string, unknown> = {};
-  for (const [name, given] of Object.entries(props)) {
-    if (STYLING.has(name)) {
-      const value = atWidth(given, width);
-      if (value !== undefined && value !== null) Object.assign(spelt, styleOf(name, value, overrides));
-    } else if (!OWN.has(name)) rest[name] = given;
+  for (const [name, propValue] of Object.entries(props)) {
+    if (STYLE_PROPS.has(name)) {
+      const value = atWidth(propValue, width);
+      if (value !== undefined && value !== null) Object.assign(propStyle, styleOf(name, value, overrides));
+    } else if (!SPECIAL_PROPS.has(name)) rest[name] = propValue;
   }
-  return { style: [spelt, props.style] as StyleProp<ViewStyle>, rest: rest as Omit<Props, keyof StyleProps> };
+  return { style: [propStyle, props.style] as StyleProp<ViewStyle>, rest: rest as Omit<Props, keyof StyleProps> };
 }

@@ -7,20 +7,20 @@ export function usePressStates({ _hover, _focusVisible, _pressed }: StyleProps, 
   const [pressed, setPressed] = useState(false);
   const [focused, setFocused] = useState(false);
   // Touch and mouse move the focus too, but the focus is shown only for the keyboard.
-  const pointed = useRef(false);
+  const usedPointer = useRef(false);
   return {
-    looks: disabled ? [] : [hovered && _hover, focused && _focusVisible, pressed && _pressed],
+    stateLooks: disabled ? [] : [hovered && _hover, focused && _focusVisible, pressed && _pressed],
     handlers: {
       onHoverIn: () => setHovered(true),
       onHoverOut: () => setHovered(false),
       onPressIn: () => setPressed(true),
       onPressOut: () => setPressed(false),
       onPointerDown: () => {
-        pointed.current = true;
+        usedPointer.current = true;
       },
-      onFocus: () => setFocused(!pointed.current),
+      onFocus: () => setFocused(!usedPointer.current),
       onBlur: () => {
-        pointed.current = false;
+        usedPointer.current = false;
         setFocused(false);
       },
     },

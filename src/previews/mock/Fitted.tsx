@@ -4,22 +4,22 @@ import { clamp } from '@/lib/numbers/number';
 import { useBoxSize } from './useBoxSize';
 
 /** The minimum width of a page. Two cards then have room for a price in rupiah and a button. */
-const LEAST_WIDTH = 140;
+const MIN_WIDTH = 140;
 /** The maximum width of a page. On a wider page, the texts would look too small. */
-const MOST_WIDTH = 180;
+const MAX_WIDTH = 180;
 
 /** Fits a page into its frame. If the frame is narrower or wider than these limits, the whole page is scaled. */
 export function Fitted({ children }: { children: ReactNode }) {
   const { size, onLayout } = useBoxSize();
-  const scale = size?.w ? size.w / clamp(size.w, LEAST_WIDTH, MOST_WIDTH) : 1;
+  const scale = size?.w ? size.w / clamp(size.w, MIN_WIDTH, MAX_WIDTH) : 1;
   return (
     <View onLayout={onLayout} style={StyleSheet.absoluteFill}>
-      <View style={[own.page, scale !== 1 && { height: `${100 / scale}%`, transform: [{ scale }] }]}>{children}</View>
+      <View style={[ownStyles.page, scale !== 1 && { height: `${100 / scale}%`, transform: [{ scale }] }]}>{children}</View>
     </View>
   );
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   // If a scaled page ends slightly above the bottom of the frame, hide the content that would appear below the checkout bar.
-  page: { overflow: 'hidden', minWidth: LEAST_WIDTH, maxWidth: MOST_WIDTH, height: '100%', transformOrigin: 'top left' },
+  page: { overflow: 'hidden', minWidth: MIN_WIDTH, maxWidth: MAX_WIDTH, height: '100%', transformOrigin: 'top left' },
 });

@@ -20,9 +20,10 @@ type Props = BoxProps & { main: string; fill: string; stroke?: string; cut?: num
 export function NeonFrame({ main, fill, stroke, cut = 5, glow = true, style, children }: Props) {
   const id = useGradientId('nf');
   const { size, onLayout } = useBoxSize();
-  const i = glow ? 1.4 : 0.5;
+  const gap = glow ? 1.4 : 0.5;
   const outline =
-    size && path`M${i + cut} ${i}H${size.w - i}V${size.h - i - cut}L${size.w - i - cut} ${size.h - i}H${i}V${i + cut}Z`;
+    size &&
+    path`M${gap + cut} ${gap}H${size.w - gap}V${size.h - gap - cut}L${size.w - gap - cut} ${size.h - gap}H${gap}V${gap + cut}Z`;
   const paint = stroke ?? `url(#${id})`;
   return (
     <View onLayout={onLayout} style={style}>

@@ -21,26 +21,26 @@ export const PosMockup = memo(function PosMockup({
   context: MockContext;
 }) {
   const m = preset.mock;
-  const shared = { m, main: context.mainColor, ctx: context };
+  const mockProps = { m, main: context.mainColor, ctx: context };
   if (m.layout === 'columns') {
     return (
-      <MockFrame page={screenColour(shared)}>
+      <MockFrame page={screenColour(mockProps)}>
         <Fitted>
-          <PosProLayout {...shared} />
+          <PosProLayout {...mockProps} />
         </Fitted>
       </MockFrame>
     );
   }
   return (
-    <MockFrame page={screenColour(shared)}>
+    <MockFrame page={screenColour(mockProps)}>
       <Fitted>
-        {m.pattern === 'aurora' && <AuroraPage main={shared.main} />}
+        {m.pattern === 'aurora' && <AuroraPage main={mockProps.main} />}
         <View style={{ padding: m.padding, gap: m.gap }}>
-          <PosTopBar {...shared} />
-          <PosTabs {...shared} />
-          {m.layout === 'table' ? <PosTable {...shared} /> : <PosTileRows {...shared} rows={m.rows ?? 2} />}
+          <PosTopBar {...mockProps} />
+          <PosTabs {...mockProps} />
+          {m.layout === 'table' ? <PosTable {...mockProps} /> : <PosTileRows {...mockProps} rows={m.rows ?? 2} />}
         </View>
-        <PosPay {...shared} />
+        <PosPay {...mockProps} />
       </Fitted>
     </MockFrame>
   );

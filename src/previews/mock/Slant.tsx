@@ -17,7 +17,7 @@ export function Slant({ style, children }: BoxProps) {
   return (
     <View onLayout={onLayout} style={[styles.ctaButton, layout]}>
       {size && (
-        <View style={[own.shape, { left: (-size.h * LEAN) / 2 }]}>
+        <View style={[ownStyles.shape, { left: (-size.h * LEAN) / 2 }]}>
           <Canvas width={size.w + size.h * LEAN} height={size.h}>
             <Rect
               transform={`matrix(1 0 ${-LEAN} 1 ${size.h * LEAN} 0)`}
@@ -33,12 +33,12 @@ export function Slant({ style, children }: BoxProps) {
           </Canvas>
         </View>
       )}
-      <View style={own.content}>{children}</View>
+      <View style={ownStyles.content}>{children}</View>
     </View>
   );
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   shape: { position: 'absolute', top: 0 },
   content: { flexDirection: 'row', alignItems: 'center', gap: 2, maxWidth: '100%' },
 });

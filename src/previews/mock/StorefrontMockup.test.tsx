@@ -24,13 +24,13 @@ const labels = {
   newBadge: 'New!',
 } as MockContext['labels'];
 
-function draw(id: ThemeId, shop: Partial<MockContext> = {}, changes: Partial<MockSpec> = {}) {
+function renderTheme(id: ThemeId, shop: Partial<MockContext> = {}, changes: Partial<MockSpec> = {}) {
   const preset = STOREFRONT_THEMES[id];
   const context = { mainColor: '#4945FF', shopName: 'Kopi & Teh 88', currency: 'Rp', labels, ...shop };
   return render(<StorefrontMockup preset={{ ...preset, mock: { ...preset.mock, ...changes } }} context={context} />);
 }
 
-const written = (text: string | RegExp) => screen.queryAllByText(text, { includeHiddenElements: true });
+const queryTexts = (text: string | RegExp) => screen.queryAllByText(text, { includeHiddenElements: true });
 type Box = { props: { style: StyleProp<ViewStyle> }; children: Box[] };
 const frame = () => screen.toJSON() as unknown as Box;
 const page = () => frame().children[0].children[0];
@@ -46,16 +46,16 @@ test.each([
   ['card', CARDS],
   ['checkout', BARS],
 ] as const)('the variants of the component "%s" are exactly those that the themes use', (component, kinds) => {
-  const named = presets.flatMap(({ mock }) => mock.components[component] ?? []);
-  expect(new Set(named)).toEqual(new Set(Object.keys(kinds)));
+  const usedVariants = presets.flatMap(({ mock }) => mock.components[component] ?? []);
+  expect(new Set(usedVariants)).toEqual(new Set(Object.keys(kinds)));
 });
 
 test.each(presets.map(({ id }) => id as ThemeId))(
   'the theme %s shows the shop’s currency and ignores the text size of the phone',
   (id) => {
-    draw(id, { currency: '$' });
-    expect(written('$4.50')).not.toHaveLength(0);
-    expect(written(/Rp|undefined/)).toHaveLength(0);
+    renderTheme(id, { currency: '$' });
+    expect(queryTexts('$4.50')).not.toHaveLength(0);
+    expect(queryTexts(/Rp|undefined/)).toHaveLength(0);
     expect(screen.UNSAFE_getAllByType(Text).filter((text) => text.props.allowFontScaling !== false)).toHaveLength(0);
   },
 );
@@ -63,7 +63,7 @@ test.each(presets.map(({ id }) => id as ThemeId))(
 test.each(['#fef9c3', '#0a1020'])('no theme shows a text in the main colour %s on a similar background', (mainColor) => {
   const faint = presets.filter(({ id, mock }) => {
     if (contrastRatio(mainColor, mock.surface) >= 3) return false;
-    draw(id as ThemeId, { mainColor });
+    renderTheme(id as ThemeId, { mainColor });
     return screen.UNSAFE_getAllByType(Text).some((text) => StyleSheet.flatten(text.props.style).color === mainColor);
   });
   expect(faint.map(({ id }) => id)).toEqual([]);
@@ -72,7 +72,7 @@ test.each(['#fef9c3', '#0a1020'])('no theme shows a text in the main colour %s o
 test('no theme uses a bundled font in italics or with another weight, because Android would replace the font', () => {
   const isLost = ({ fontFamily, fontStyle, fontWeight }: TextStyle) => fontFamily?.includes('_') && (fontStyle || fontWeight);
   const lost = presets.filter(({ id }) => {
-    draw(id as ThemeId);
+    renderTheme(id as ThemeId);
     return screen.UNSAFE_getAllByType(Text).some((text) => isLost(StyleSheet.flatten(text.props.style)));
   });
   expect(lost.map(({ id }) => id)).toEqual([]);
@@ -91,8 +91,8 @@ test.each<[ThemeId, Record<string, number>]>([
   ['playschool', { S: 1, ection: 1 }],
   ['academy', { 'Kopi & Teh 88': 0, search: 1 }],
 ])('the theme %s shows each of its texts the right number of times', (id, expected) => {
-  draw(id);
-  expect(Object.fromEntries(Object.keys(expected).map((text) => [text, written(text).length]))).toEqual(expected);
+  renderTheme(id);
+  expect(Object.fromEntries(Object.keys(expected).map((text) => [text, queryTexts(text).length]))).toEqual(expected);
 });
 
 test.each([
@@ -105,7 +105,7 @@ test.each([
   ['Masonry', ['0', '1']],
   ['constructor', ['0', '1']],
 ])('the grid "%s" has the right cards', (grid, places) => {
-  draw('classic', {}, { components: { grid } });
+  renderTheme('classic', {}, { components: { grid } });
   const cards = screen
     .UNSAFE_getAllByType(SfCard)
     .map(({ props }) => `${props.index} ${props.layout ?? props.aspect ?? ''}`.trim());
@@ -113,7 +113,7 @@ test.each([
 });
 
 test('a component that shows nothing adds no gap to the page', () => {
-  draw('classic', {}, { pageBg: undefined, components: { chips: 'none', section: 'none' } });
+  renderTheme('classic', {}, { pageBg: undefined, components: { chips: 'none', section: 'none' } });
   expect(StyleSheet.flatten(frame().props.style).backgroundColor).toBe('#f4f4ff');
   const [column] = page().children;
   expect(column.children).toHaveLength(2);
@@ -126,7 +126,7 @@ test.each([
   [270, [{ scale: 1.5 }]],
   [0, undefined],
 ])('in a frame with the width %i, the transform of the page is %j', (width, transform) => {
-  draw('classic');
+  renderTheme('classic');
   fireEvent(screen.UNSAFE_getByType(Fitted).findByType(View), 'layout', {
     nativeEvent: { layout: { width, height: width / 0.7 } },
   });
@@ -135,8 +135,8 @@ test.each([
 
 test('the date of the sale in March is 3.3', () => {
   jest.useFakeTimers({ now: new Date(2027, 2, 15) });
-  draw('megasale');
-  expect(written('3.3')).toHaveLength(2);
+  renderTheme('megasale');
+  expect(queryTexts('3.3')).toHaveLength(2);
 });
 
 test.each([

@@ -30,20 +30,20 @@ const PATTERNS: Kinds = {
  */
 export const StorefrontMockup = memo(function StorefrontMockup(props: { preset: ThemePreset; context: MockContext }) {
   const m = props.preset.mock;
-  const shared = { m, main: props.context.mainColor, ctx: props.context };
+  const mockProps = { m, main: props.context.mainColor, ctx: props.context };
   const Pattern = kindOf(PATTERNS, m.pattern, Nothing);
   return (
-    <MockFrame page={m.pageBg ?? tintOverWhite(shared.main, 0.06)} style={styles.sfFrame}>
+    <MockFrame page={m.pageBg ?? tintOverWhite(mockProps.main, 0.06)} style={styles.sfFrame}>
       <Fitted>
-        <Pattern {...shared} />
+        <Pattern {...mockProps} />
         <View style={{ padding: m.gap, gap: m.gap }}>
-          <SfHeader {...shared} />
-          <SfHero {...shared} />
-          <SfChips {...shared} />
-          <SfSection {...shared} />
-          <SfGrid {...shared} />
+          <SfHeader {...mockProps} />
+          <SfHero {...mockProps} />
+          <SfChips {...mockProps} />
+          <SfSection {...mockProps} />
+          <SfGrid {...mockProps} />
         </View>
-        <SfCheckout {...shared} />
+        <SfCheckout {...mockProps} />
       </Fitted>
     </MockFrame>
   );

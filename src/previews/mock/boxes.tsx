@@ -16,7 +16,7 @@ export function HardShadow(props: BoxProps & { offset?: number; radius?: number;
   if (!offset) return <View style={style}>{children}</View>;
   return (
     <View style={[{ paddingRight: offset, paddingBottom: offset }, style]}>
-      <View style={[own.hardShadow, { left: offset, top: offset, borderRadius: radius, backgroundColor: color }]} />
+      <View style={[ownStyles.hardShadow, { left: offset, top: offset, borderRadius: radius, backgroundColor: color }]} />
       {children}
     </View>
   );
@@ -30,9 +30,9 @@ export const Line = ({ color, width, height = 2.5, align = 'flex-start' }: LineP
 );
 
 export const MenuIcon = ({ color }: { color: string }) => (
-  <View style={own.menuIcon}>
-    <View style={[own.menuLine, { backgroundColor: color }]} />
-    <View style={[own.menuLine, { backgroundColor: color, width: 6 }]} />
+  <View style={ownStyles.menuIcon}>
+    <View style={[ownStyles.menuLine, { backgroundColor: color }]} />
+    <View style={[ownStyles.menuLine, { backgroundColor: color, width: 6 }]} />
   </View>
 );
 
@@ -40,29 +40,34 @@ type BevelProps = BoxProps & { fill: string; outline: string; radius: number; he
 
 export const Bevel = ({ fill, outline, radius, height, style, children }: BevelProps) => (
   <View
-    style={[styles.ctaButton, own.bevel, { height, backgroundColor: fill, borderRadius: radius, borderColor: outline }, style]}
+    style={[
+      styles.ctaButton,
+      ownStyles.bevel,
+      { height, backgroundColor: fill, borderRadius: radius, borderColor: outline },
+      style,
+    ]}
   >
-    <View style={own.bevelHighlight} />
+    <View style={ownStyles.bevelHighlight} />
     {children}
   </View>
 );
 
 export const Glass = ({ radius, style, children }: BoxProps & { radius: number }) => (
-  <View style={[own.glass, { borderRadius: radius }, style]}>
-    <View style={own.glassSheen} />
+  <View style={[ownStyles.glass, { borderRadius: radius }, style]}>
+    <View style={ownStyles.glassSheen} />
     {children}
   </View>
 );
 
 export const KeyHint = ({ label, color, border }: { label: string; color: string; border: string }) => (
-  <View style={[own.keyHint, { borderColor: border }]}>
-    <MockText style={[own.keyHintText, { color }]}>{label}</MockText>
+  <View style={[ownStyles.keyHint, { borderColor: border }]}>
+    <MockText style={[ownStyles.keyHintText, { color }]}>{label}</MockText>
   </View>
 );
 
 /** A number at the top right corner of the parent. */
 export const CountBadge = ({ main, count }: { main: string; count: number }) => (
-  <View style={[styles.ctaButton, own.countBadge, { backgroundColor: main }]}>
+  <View style={[styles.ctaButton, ownStyles.countBadge, { backgroundColor: main }]}>
     <MockText style={[styles.countBadgeText, { color: inkOnPrimary(main) }]}>{count}</MockText>
   </View>
 );
@@ -74,7 +79,7 @@ export const DashedRule = ({ color, width = 1, style }: StyleProps & { color: st
   </Strip>
 );
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   hardShadow: { position: 'absolute', right: 0, bottom: 0 },
   menuIcon: { gap: 2 },
   menuLine: { width: 9, height: 1.5, borderRadius: 1 },

@@ -10,12 +10,12 @@ type Drawing = { children: ReactNode };
  * and a thin line would disappear.
  */
 export const Canvas = (props: Drawing & { width: number; height: number; viewBox?: string }) => (
-  <Svg style={[own.canvas, { minWidth: props.width, minHeight: props.height }]} {...props} />
+  <Svg style={[ownStyles.canvas, { minWidth: props.width, minHeight: props.height }]} {...props} />
 );
 
 /** A drawing that fills the parent, behind the elements that follow. With a `viewBox`, the drawing is stretched to fit. */
 export const Cover = ({ viewBox, children }: Drawing & { viewBox?: string }) => (
-  <View style={own.layer}>
+  <View style={ownStyles.layer}>
     <Svg width="100%" height="100%" viewBox={viewBox} preserveAspectRatio="none">
       {children}
     </Svg>
@@ -24,7 +24,7 @@ export const Cover = ({ viewBox, children }: Drawing & { viewBox?: string }) => 
 
 /** A band of texture, cut off at the edge of the parent. */
 export const Strip = ({ height, style, children }: Drawing & { height: number; style?: StyleProp<ViewStyle> }) => (
-  <View style={[own.strip, { height }, style]}>
+  <View style={[ownStyles.strip, { height }, style]}>
     <Canvas width={PAGE_WIDTH} height={height}>
       {children}
     </Canvas>
@@ -33,14 +33,14 @@ export const Strip = ({ height, style, children }: Drawing & { height: number; s
 
 /** A texture for a whole page, cut off at the edges of the parent. */
 export const Backdrop = ({ height = PAGE_HEIGHT, children }: Drawing & { height?: number }) => (
-  <View style={own.layer}>
+  <View style={ownStyles.layer}>
     <Canvas width={PAGE_WIDTH} height={height}>
       {children}
     </Canvas>
   </View>
 );
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   // A `View` has these values by default. Without them, a browser would shrink the drawing and show it behind earlier layers.
   canvas: { flexShrink: 0, position: 'relative' },
   layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, overflow: 'hidden', pointerEvents: 'none' },

@@ -17,14 +17,14 @@ export const Bunting = ({ red, style }: StyleProps & { red: string }) => (
 );
 
 export const MiniFlag = ({ red, height = 8 }: { red: string; height?: number }) => (
-  <View style={[own.miniFlag, { height, width: 1.4 * height }]}>
+  <View style={[ownStyles.miniFlag, { height, width: 1.4 * height }]}>
     <View style={[styles.flex, { backgroundColor: red }]} />
     <View style={[styles.flex, { backgroundColor: '#FFFFFF' }]} />
   </View>
 );
 
 export const Ribbon = ({ red, label, font }: { red: string; label: string; font: MockFont }) => (
-  <View style={[styles.ctaButton, styles.selfStart, own.ribbon]}>
+  <View style={[styles.ctaButton, styles.selfStart, ownStyles.ribbon]}>
     <Cover viewBox="0 0 64 12">
       <Path d="M0 0H64L60 6L64 12H0L4 6Z" fill={red} />
     </Cover>
@@ -33,8 +33,8 @@ export const Ribbon = ({ red, label, font }: { red: string; label: string; font:
 );
 
 export const PromoStamp = ({ red, font }: { red: string; font: MockFont }) => (
-  <View style={[own.promoStamp, { borderColor: red }]}>
-    <View style={[own.promoStampInner, { borderColor: red }]}>
+  <View style={[ownStyles.promoStamp, { borderColor: red }]}>
+    <View style={[ownStyles.promoStampInner, { borderColor: red }]}>
       <MockText style={[font, { fontSize: 5, color: red, letterSpacing: 0.4 }]}>PROMO 17AN</MockText>
     </View>
   </View>
@@ -78,7 +78,7 @@ export const Laurel = ({ color, width = 44 }: { color: string; width?: number })
 );
 
 export const Pennant = ({ label, font }: { label: string; font: MockFont }) => (
-  <View style={[styles.ctaButton, own.pennant]}>
+  <View style={[styles.ctaButton, ownStyles.pennant]}>
     <Cover viewBox="0 0 40 10">
       <Path d="M0 0H40L35 5L40 10H0Z" fill={NAVY} />
     </Cover>
@@ -95,7 +95,7 @@ export const Rosette = ({ size }: { size: number }) => (
   </Canvas>
 );
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   miniFlag: { borderWidth: 0.5, borderColor: '#D0D0D0', overflow: 'hidden' },
   ribbon: { width: 60, height: 11, marginLeft: -9 },
   promoStamp: { borderWidth: 1, padding: 0.8, backgroundColor: 'rgba(255, 255, 255, 0.82)', transform: [{ rotate: '-9deg' }] },

@@ -12,7 +12,7 @@ import { NeonFrame } from './NeonFrame';
 import { PosMockup } from './PosMockup';
 import { PosTile } from './pos/PosTile';
 
-const shown = (text: string) => screen.queryAllByText(text, { includeHiddenElements: true });
+const queryTexts = (text: string) => screen.queryAllByText(text, { includeHiddenElements: true });
 
 function drawTill(id: PosThemeId, change: Partial<PosMockSpec> = {}, currency = 'Rp') {
   const preset = { ...POS_THEMES[id], mock: { ...POS_THEMES[id].mock, ...change } };
@@ -31,18 +31,18 @@ describe('a till in miniature', () => {
     drawTill(id);
     expect(screen.UNSAFE_queryAllByType(PosTile).map((tile) => tile.props.index)).toEqual([...Array(tiles).keys()]);
     expect(screen.UNSAFE_getByType(MockFrame).props.page).toBe(page);
-    expect(['Korvanta', 'All', 'Pay'].map((text) => shown(text).length)).toEqual([1, 1, 1]);
+    expect(['Korvanta', 'All', 'Pay'].map((text) => queryTexts(text).length)).toEqual([1, 1, 1]);
     expect(screen.queryByText('Pay')).toBeNull();
   });
 
   test('unknown variants are shown in their plain form', () => {
     drawTill('classic', { components: { topBar: 'new', tile: 'new', pay: 'new' } }, '$');
-    expect(['Korvanta', 'All', '$4.50', '$9.00'].map((text) => shown(text).length)).toEqual([1, 1, 4, 1]);
+    expect(['Korvanta', 'All', '$4.50', '$9.00'].map((text) => queryTexts(text).length)).toEqual([1, 1, 4, 1]);
   });
 
   test('a long table repeats its samples, and only its third row is low on stock', () => {
     drawTill('catalog', { rows: 7 });
-    const [third, seventh] = shown('3');
+    const [third, seventh] = queryTexts('3');
     expect(third).toHaveStyle({ color: '#DC2626' });
     expect(seventh).toHaveStyle({ color: '#111827' });
   });

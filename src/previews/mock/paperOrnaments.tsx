@@ -36,12 +36,12 @@ export const TagShape = ({ width: w, height: h, fill, stroke, hole }: TagProps) 
 );
 
 export const RubberStamp = ({ color, label, size = 26 }: { color: string; label: string; size?: number }) => (
-  <View style={[styles.ctaButton, own.stamp, { width: size, height: size }]}>
+  <View style={[styles.ctaButton, ownStyles.stamp, { width: size, height: size }]}>
     <Cover viewBox="0 0 24 24">
       <Circle cx={12} cy={12} r={11} fill="none" stroke={color} strokeWidth={1.3} strokeDasharray="7 0.8 11 1.4 4 0.6" />
       <Circle cx={12} cy={12} r={8.6} fill="none" stroke={color} strokeWidth={0.6} strokeOpacity={0.85} />
     </Cover>
-    <MockText style={[own.stampText, { color }]}>{label}</MockText>
+    <MockText style={[ownStyles.stampText, { color }]}>{label}</MockText>
   </View>
 );
 
@@ -53,17 +53,19 @@ export function Coupon({
   style,
   children,
 }: BoxProps & { fill: string; page: string; border?: string }) {
-  const bite = { backgroundColor: page, borderColor: border };
+  const notchColors = { backgroundColor: page, borderColor: border };
   return (
-    <View style={[styles.row, styles.center, styles.clip, own.coupon, { backgroundColor: fill, borderColor: border }, style]}>
+    <View
+      style={[styles.row, styles.center, styles.clip, ownStyles.coupon, { backgroundColor: fill, borderColor: border }, style]}
+    >
       {children}
-      <View style={[own.notch, own.notchLeft, bite]} />
-      <View style={[own.notch, own.notchRight, bite]} />
+      <View style={[ownStyles.notch, ownStyles.notchLeft, notchColors]} />
+      <View style={[ownStyles.notch, ownStyles.notchRight, notchColors]} />
     </View>
   );
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   stamp: { transform: [{ rotate: '-14deg' }] },
   stampText: { fontFamily: 'Inter_600SemiBold', fontSize: 3.1, lineHeight: 4.5, letterSpacing: 0 },
   coupon: { height: 13, paddingHorizontal: 7, borderWidth: 1, borderRadius: 2, gap: 2 },

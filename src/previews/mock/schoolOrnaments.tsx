@@ -18,7 +18,7 @@ import {
   STAR_GLYPH,
 } from './textures';
 
-type Labelled = { label: string; font: MockFont };
+type LabelledProps = { label: string; font: MockFont };
 
 /** The style of a hand-drawn line. */
 const pen = (stroke: string, strokeWidth: number) =>
@@ -45,8 +45,8 @@ export const ChalkScribble = ({ color, width = 58 }: { color: string; width?: nu
   </Canvas>
 );
 
-export const ChalkRing = ({ color, label, font }: Labelled & { color: string }) => (
-  <View style={[styles.ctaButton, own.chalkRing]}>
+export const ChalkRing = ({ color, label, font }: LabelledProps & { color: string }) => (
+  <View style={[styles.ctaButton, ownStyles.chalkRing]}>
     <Cover viewBox="0 0 26 14">
       <Path
         d="M18.4 1.8C23 2.4 25 5.2 24.4 8.2C23.6 11.6 18 13 12.4 12.8C6.2 12.6 1.2 10.8 1.2 7C1.2 3.4 6 1.2 12 1.1C15.6 1 19.2 1.6 21.2 3"
@@ -84,7 +84,7 @@ export const SpiralStrip = ({ style }: StyleProps) => (
 
 /** A strip of tape across the middle of the parent's top edge. */
 export const WashiTape = ({ rotate }: { rotate: string }) => (
-  <View style={[own.washi, { transform: [{ rotate }] }]}>
+  <View style={[ownStyles.washi, { transform: [{ rotate }] }]}>
     <Cover viewBox="0 0 30 8">
       <Path
         d="M0.6 0H29.4L30 1.4L29.2 2.6L30 4L29.2 5.4L30 6.6L29.4 8H0.6L0 6.6L0.8 5.4L0 4L0.8 2.6L0 1.4Z"
@@ -95,8 +95,8 @@ export const WashiTape = ({ rotate }: { rotate: string }) => (
   </View>
 );
 
-export const StickyNote = ({ label, font, ink }: Labelled & { ink: string }) => (
-  <View style={[styles.ctaButton, own.stickyNote]}>
+export const StickyNote = ({ label, font, ink }: LabelledProps & { ink: string }) => (
+  <View style={[styles.ctaButton, ownStyles.stickyNote]}>
     <MockText style={[font, { fontSize: 6, lineHeight: 8, color: ink }]}>{label}</MockText>
   </View>
 );
@@ -121,8 +121,8 @@ export const StarGlyph = ({ size, color, stroke }: { size: number; color: string
   </Canvas>
 );
 
-export const CrayonSticker = ({ label, font }: Labelled) => (
-  <View style={[styles.row, styles.center, own.crayonSticker]}>
+export const CrayonSticker = ({ label, font }: LabelledProps) => (
+  <View style={[styles.row, styles.center, ownStyles.crayonSticker]}>
     <StarGlyph size={6} color="#2B2B2B" />
     <MockText style={[font, { fontSize: 5.5, lineHeight: 7, color: '#2B2B2B' }]}>{label}</MockText>
   </View>
@@ -136,7 +136,7 @@ export const CloudEdge = ({ band, style }: StyleProps & { band: string }) => (
   </Strip>
 );
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   chalkRing: { width: 28, height: 15, transform: [{ rotate: '-8deg' }] },
   washi: { position: 'absolute', top: -3, left: '28%', width: '44%', height: 7 },
   stickyNote: {

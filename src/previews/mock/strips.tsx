@@ -14,9 +14,9 @@ import {
   ZIGZAG,
 } from './textures';
 
-type Ink = { color: string };
+type ColorProps = { color: string };
 
-export function Checker({ color }: Ink) {
+export function Checker({ color }: ColorProps) {
   const squares = {
     stroke: color,
     strokeOpacity: 0.05,
@@ -31,8 +31,8 @@ export function Checker({ color }: Ink) {
   );
 }
 
-export const KawungStrip = ({ color, style }: Ink & StyleProps) => (
-  <Strip height={9} style={[own.ruled, { height: 11, borderColor: color }, style]}>
+export const KawungStrip = ({ color, style }: ColorProps & StyleProps) => (
+  <Strip height={9} style={[ownStyles.ruled, { height: 11, borderColor: color }, style]}>
     <Path d={KAWUNG_STRIP} fill={color} />
   </Strip>
 );
@@ -43,36 +43,36 @@ export const ScallopEdge = ({ fill, stroke, up }: { fill: string; stroke: string
   </Strip>
 );
 
-export const WavyLine = ({ color }: Ink) => (
+export const WavyLine = ({ color }: ColorProps) => (
   <Strip height={5}>
     <Path d={WAVY_LINE} fill="none" stroke={color} strokeWidth={1.3} strokeLinecap="round" />
   </Strip>
 );
 
-export const Zigzag = ({ color, top }: Ink & { top?: boolean }) => (
+export const Zigzag = ({ color, top }: ColorProps & { top?: boolean }) => (
   <Strip height={3}>
     <Path d={top ? ZIGZAG.up : ZIGZAG.down} fill={color} />
   </Strip>
 );
 
-export const StarStrip = ({ color, style }: Ink & StyleProps) => (
-  <Strip height={10} style={[own.ruled, { height: 12, borderColor: color }, style]}>
+export const StarStrip = ({ color, style }: ColorProps & StyleProps) => (
+  <Strip height={10} style={[ownStyles.ruled, { height: 12, borderColor: color }, style]}>
     <Path d={STAR_STRIP} fill={color} />
   </Strip>
 );
 
 /** Stripes with the same slant as a `Slant`. */
-export const Stripes = ({ color, style }: Ink & StyleProps) => (
+export const Stripes = ({ color, style }: ColorProps & StyleProps) => (
   <Strip height={7} style={style}>
     <Path d={STRIPES} transform="skewX(-12)" stroke={color} strokeWidth={1.6} />
   </Strip>
 );
 
-export const LaceDivider = ({ color, fill = 'none', style }: Ink & StyleProps & { fill?: string }) => (
+export const LaceDivider = ({ color, fill = 'none', style }: ColorProps & StyleProps & { fill?: string }) => (
   <Strip height={7} style={style}>
     <Path d={LACE_DIVIDER.scallops} fill={fill} stroke={color} strokeWidth={0.8} />
     <Path d={LACE_DIVIDER.dots} fill={color} />
   </Strip>
 );
 
-const own = StyleSheet.create({ ruled: { borderTopWidth: 0.5, borderBottomWidth: 0.5, justifyContent: 'center' } });
+const ownStyles = StyleSheet.create({ ruled: { borderTopWidth: 0.5, borderBottomWidth: 0.5, justifyContent: 'center' } });

@@ -17,13 +17,13 @@ export const ellipsePath = (cx: number, cy: number, rx: number, ry: number) =>
   path`M${cx - rx} ${cy}a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0Z`;
 
 /** Repeats a mark at `from` and after each `step`, until `end`. */
-export function every(step: number, from: number, mark: (at: number) => string, end = PAGE_WIDTH): string {
+export function repeatEvery(step: number, from: number, mark: (position: number) => string, end = PAGE_WIDTH): string {
   let marks = '';
-  for (let at = from; at < end; at += step) marks += mark(at);
+  for (let position = from; position < end; position += step) marks += mark(position);
   return marks;
 }
 
-export const times = (count: number, mark: (index: number) => string) => every(1, 0, mark, count);
+export const repeatTimes = (count: number, mark: (index: number) => string) => repeatEvery(1, 0, mark, count);
 
 const NOISE_STATES = 233280;
 export const nextNoise = (state: number) => (state * 9301 + 49297) % NOISE_STATES;

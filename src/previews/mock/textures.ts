@@ -1,13 +1,16 @@
 import { CRAYON_COLORS } from './palettes';
-import { circlePath, ellipsePath, every, noise, PAGE_HEIGHT, PAGE_WIDTH, path, times } from './texturePaths';
+import { circlePath, ellipsePath, noise, PAGE_HEIGHT, PAGE_WIDTH, path, repeatEvery, repeatTimes } from './texturePaths';
 
 /** The paths of the textures. Each path is built once, and has the name of the component that draws it. */
 
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
-const across = (y: number) => `M0 ${y}H${PAGE_WIDTH}`;
+const horizontalLine = (y: number) => `M0 ${y}H${PAGE_WIDTH}`;
 
 export const CHECKER_CELL = 8;
-export const CHECKER = { even: every(16, 4, across, PAGE_HEIGHT), odd: every(16, 12, across, PAGE_HEIGHT) };
+export const CHECKER = {
+  even: repeatEvery(16, 4, horizontalLine, PAGE_HEIGHT),
+  odd: repeatEvery(16, 12, horizontalLine, PAGE_HEIGHT),
+};
 
 function kawungPetal(x: number, dx: number, dy: number) {
   const angle = Math.atan2(dy, dx);
@@ -17,7 +20,7 @@ function kawungPetal(x: number, dx: number, dy: number) {
   return `M${tip(1)}${arc}${tip(-1)}${arc}${tip(1)}Z`;
 }
 
-export const KAWUNG_STRIP = every(9, 4.5, (x) => {
+export const KAWUNG_STRIP = repeatEvery(9, 4.5, (x) => {
   const flower = kawungPetal(x, 1, 1) + kawungPetal(x, -1, 1) + kawungPetal(x, 1, -1) + kawungPetal(x, -1, -1);
   return `${flower}M${(x + 3.8).toFixed(2)} 4.5a0.7 0.7 0 1 0 1.4 0a0.7 0.7 0 1 0 -1.4 0Z`;
 });
@@ -26,10 +29,10 @@ export const SCALLOP_EDGE = { hanging: `M0 0${'a3 3 0 0 0 6 0'.repeat(60)}`, ris
 
 export const WAVY_LINE = `M0 2.5${'q1.5 -2.2 3 0q1.5 2.2 3 0'.repeat(60)}`;
 
-const teeth = (base: number, tip: number) => `M0 ${base}${every(5, 0, (x) => `L${x + 2.5} ${tip}L${x + 5} ${base}`)}Z`;
+const teeth = (base: number, tip: number) => `M0 ${base}${repeatEvery(5, 0, (x) => `L${x + 2.5} ${tip}L${x + 5} ${base}`)}Z`;
 export const ZIGZAG = { up: teeth(3, 0), down: teeth(0, 3) };
 
-export const STAR_STRIP = every(10, 5, (x) => {
+export const STAR_STRIP = repeatEvery(10, 5, (x) => {
   const s = 2.1 * Math.SQRT2;
   const star = path`M${x - 2.1} 2.9h4.2v4.2h-4.2ZM${x} ${5 - s}L${x + s} 5L${x} ${5 + s}L${x - s} 5Z`;
   return star + circlePath(x + 5, 5, 0.6);
@@ -38,32 +41,32 @@ export const STAR_STRIP = every(10, 5, (x) => {
 export const OGEE_IMAGE = 'M0 120V54C0 38 22 31 36 21C44 15 48 8 50 0C52 8 56 15 64 21C78 31 100 38 100 54V120Z';
 export const PRICE_TAG_SHAPE = 'M9 0H31L40 9V50H0V9Z';
 
-export const STRIPES = every(4, -7, (x) => `M${x} 7L${x + 7} 0`);
+export const STRIPES = repeatEvery(4, -7, (x) => `M${x} 7L${x + 7} 0`);
 
 export const LACE_DIVIDER = {
   scallops: `M0 1${'a3 2.5 0 0 0 6 0'.repeat(60)}`,
-  dots: every(6, 3, (x) => circlePath(x, 5.6, 0.6)),
+  dots: repeatEvery(6, 3, (x) => circlePath(x, 5.6, 0.6)),
 };
 
 function kraftGrain() {
-  const draw = noise(11);
-  return times(520, (k) => {
-    const [x, y] = [draw() * PAGE_WIDTH, draw() * PAGE_HEIGHT];
-    return k % 3 ? circlePath(x, y, 0.3 + draw() * 0.45) : path`M${x} ${y}l${1.5 + draw() * 2.5} ${draw() * 1.2 - 0.6}`;
+  const random = noise(11);
+  return repeatTimes(520, (k) => {
+    const [x, y] = [random() * PAGE_WIDTH, random() * PAGE_HEIGHT];
+    return k % 3 ? circlePath(x, y, 0.3 + random() * 0.45) : path`M${x} ${y}l${1.5 + random() * 2.5} ${random() * 1.2 - 0.6}`;
   });
 }
 export const KRAFT_GRAIN = kraftGrain();
 
 const pennant = (x: number) => path`M${x + 0.3} 1L${x + 6.7} 1L${x + 3.5} 7Z`;
-export const BUNTING = { red: every(14, 0, pennant), white: every(14, 7, pennant) };
+export const BUNTING = { red: repeatEvery(14, 0, pennant), white: repeatEvery(14, 7, pennant) };
 
 function confetti() {
-  const draw = noise(5);
+  const random = noise(5);
   let [strips, dots] = ['', ''];
   for (let k = 0; k < 90; k += 1) {
-    const [x, y] = [draw() * PAGE_WIDTH, draw() * 90];
+    const [x, y] = [random() * PAGE_WIDTH, random() * 90];
     if (k % 2) {
-      const angle = draw() * Math.PI;
+      const angle = random() * Math.PI;
       strips += path`M${x} ${y}l${2.2 * Math.cos(angle)} ${2.2 * Math.sin(angle)}`;
     } else dots += circlePath(x, y, 0.7);
   }
@@ -77,7 +80,7 @@ function laurelLeaf(x: number, y: number, dx: number, dy: number) {
 }
 const laurelStem = (side: number) => path`M${22 + 1.6 * side} 7.4Q${22 + 10 * side} 8.4 ${22 + 19.5 * side} 2.6`;
 const laurelLeaves = (side: number) =>
-  times(5, (j) => {
+  repeatTimes(5, (j) => {
     const t = (j + 0.7) / 5.6;
     const along = (start: number, control: number, end: number) =>
       (1 - t) ** 2 * start + 2 * (1 - t) * t * control + t ** 2 * end;
@@ -87,25 +90,25 @@ const laurelLeaves = (side: number) =>
 export const LAUREL = { stems: laurelStem(-1) + laurelStem(1), leaves: laurelLeaves(-1) + laurelLeaves(1) };
 
 function chalkDust() {
-  const draw = noise(23);
+  const random = noise(23);
   const smudges = ['', '', ''];
   for (let k = 0; k < 30; k += 1) {
-    const [x, y, rx] = [draw() * PAGE_WIDTH, draw() * PAGE_HEIGHT, 10 + draw() * 26];
-    smudges[k % 3] += ellipsePath(x, y, rx, rx * (0.22 + draw() * 0.3));
+    const [x, y, rx] = [random() * PAGE_WIDTH, random() * PAGE_HEIGHT, 10 + random() * 26];
+    smudges[k % 3] += ellipsePath(x, y, rx, rx * (0.22 + random() * 0.3));
   }
-  const swipes = times(7, () => {
-    const [x, y, length] = [draw() * PAGE_WIDTH * 0.8, draw() * PAGE_HEIGHT, 30 + draw() * 50];
-    return path`M${x} ${y}q${length / 2} ${-4 + draw() * 8} ${length} ${-2 + draw() * 4}`;
+  const swipes = repeatTimes(7, () => {
+    const [x, y, length] = [random() * PAGE_WIDTH * 0.8, random() * PAGE_HEIGHT, 30 + random() * 50];
+    return path`M${x} ${y}q${length / 2} ${-4 + random() * 8} ${length} ${-2 + random() * 4}`;
   });
   return { smudges, swipes };
 }
 export const CHALK_DUST = chalkDust();
 
-export const RULED_PAPER = every(14, 34, across, PAGE_HEIGHT);
+export const RULED_PAPER = repeatEvery(14, 34, horizontalLine, PAGE_HEIGHT);
 
 export const SPIRAL_STRIP = {
-  holes: every(9, 5, (x) => circlePath(x, 6.6, 1.5)),
-  wires: every(9, 5, (x) => path`M${x} 6.6C${x - 0.8} 1.4 ${x + 3.6} -0.2 ${x + 3} 3.6`),
+  holes: repeatEvery(9, 5, (x) => circlePath(x, 6.6, 1.5)),
+  wires: repeatEvery(9, 5, (x) => path`M${x} 6.6C${x - 0.8} 1.4 ${x + 3.6} -0.2 ${x + 3} 3.6`),
 };
 
 export const CRAYON_SPACING = 1.3;
@@ -114,34 +117,34 @@ export const CRAYON_STRIPE = CRAYON_COLORS.map(
 );
 
 function crayonZigzag() {
-  const draw = noise(7);
+  const random = noise(7);
   let line = 'M1 4.2';
-  for (let x = 4.4, top = true; x < 54; x += 3.4 + draw() * 0.8, top = !top) {
-    line += path`L${x} ${(top ? 1.1 : 4.4) + draw() * 0.8}`;
+  for (let x = 4.4, top = true; x < 54; x += 3.4 + random() * 0.8, top = !top) {
+    line += path`L${x} ${(top ? 1.1 : 4.4) + random() * 0.8}`;
   }
   return line;
 }
 export const CRAYON_ZIGZAG = crayonZigzag();
 
-const starCorners = times(10, (i) => {
+const starCorners = repeatTimes(10, (i) => {
   const [reach, angle] = [i % 2 ? 2.1 : 4.8, radians(-90 + 36 * i)];
   return (i ? 'L' : 'M') + path`${5 + reach * Math.cos(angle)} ${5.3 + reach * Math.sin(angle)}`;
 });
 export const STAR_GLYPH = `${starCorners}Z`;
 
 function cloudEdge() {
-  const draw = noise(3);
+  const random = noise(3);
   let puffs = '';
   for (let x = -2; x < PAGE_WIDTH; ) {
-    const r = 3.4 + draw() * 2.8;
-    puffs += circlePath(x + r, 6.4 - draw() * 1.6, r);
+    const r = 3.4 + random() * 2.8;
+    puffs += circlePath(x + r, 6.4 - random() * 1.6, r);
     x += 1.3 * r;
   }
   return puffs;
 }
 export const CLOUD_EDGE = cloudEdge();
 
-const rosetteScallops = times(12, (i) => {
+const rosetteScallops = repeatTimes(12, (i) => {
   const [bulge, angle] = [4.3 * Math.sin(radians(15)) * 1.08, radians(30 * (i + 1))];
   return path`A${bulge} ${bulge} 0 0 1 ${6 + 4.3 * Math.cos(angle)} ${5.2 + 4.3 * Math.sin(angle)}`;
 });

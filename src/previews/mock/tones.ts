@@ -2,10 +2,10 @@ import { mixOver, readableAccent, tintOverWhite } from '../theme/colours';
 import type { MockSpec } from '../theme/records';
 
 /** Returns the colour for parts that must look like the page, such as holes. */
-export const pageOf = (m: MockSpec) => m.pageBg ?? m.surface;
+export const pageColor = (m: MockSpec) => m.pageBg ?? m.surface;
 
 /** Returns the main colour, or a lighter or darker shade that is readable on the page. */
-export const pageAccent = (m: MockSpec, main: string) => readableAccent(main, pageOf(m));
+export const pageAccent = (m: MockSpec, main: string) => readableAccent(main, pageColor(m));
 
 /** Returns a colour that represents a photo. Every second photo contains more of the main colour. */
 export function photoTint(m: MockSpec, main: string, index: number): string {

@@ -5,17 +5,17 @@ import { PosMockup } from '../mock/PosMockup';
 import { styles } from '../mock/styles';
 import { POS_THEME_PICKER_ORDER } from '../theme/catalogue';
 import { POS_THEMES } from '../theme/posPresets';
-import { type ShopLook, useMockContexts } from './mockContext';
-import { PresetCard, useSteady } from './PresetCard';
+import { type PreviewShop, useMockContexts } from './mockContext';
+import { PresetCard, useStableCallback } from './PresetCard';
 import { ThemeGroup } from './ThemeGroup';
 
-type Props = ShopLook & { value: string; onChange: (id: PosThemeId) => void };
+type Props = PreviewShop & { value: string; onChange: (id: PosThemeId) => void };
 
 /** Lets the user choose a theme for the till, from previews in the shop's colour. The caller stores the choice. */
-export function PosThemePicker({ value, onChange, ...look }: Props) {
-  const { locale } = look;
-  const contexts = useMockContexts(look, POS_THEME_PICKER_ORDER.length);
-  const choose = useSteady(onChange);
+export function PosThemePicker({ value, onChange, ...shop }: Props) {
+  const { locale } = shop;
+  const contexts = useMockContexts(shop, POS_THEME_PICKER_ORDER.length);
+  const choose = useStableCallback(onChange);
   return (
     <ThemeGroup
       title={t(locale, 'shopProfile.theme.posTitle')}

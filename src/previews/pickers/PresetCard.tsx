@@ -9,7 +9,7 @@ import type { CardWidth } from './ThemeGroup';
 import { ThemeOptionCard } from './ThemeOptionCard';
 
 /** Returns a function that calls the latest `action` and never changes, so that a new `action` does not re-render the cards. */
-export function useSteady<Id>(action: (id: Id) => void) {
+export function useStableCallback<Id>(action: (id: Id) => void) {
   const latest = useLatest(action);
   return useCallback((id: Id) => latest.current(id), [latest]);
 }
@@ -23,9 +23,9 @@ type Props<Id, Preset> = {
   Mockup: ComponentType<{ preset: Preset; context: MockContext }>;
   /** The width of the preview divided by its height. */
   aspect: number;
-  /** Without a context, the card only reserves its space. Set `exactPlace` if this space must have exactly the final height. */
+  /** Without a context, the card only reserves its space. Set `exactHeight` if this space must have exactly the final height. */
   context?: MockContext;
-  exactPlace?: boolean;
+  exactHeight?: boolean;
   onLayout?: ViewProps['onLayout'];
   locale: AppLocale;
   width: CardWidth;
@@ -37,8 +37,8 @@ type Props<Id, Preset> = {
 };
 
 function Card<Id, Preset extends ThemePreset>(props: Props<Id, Preset>) {
-  const { id, preset, Mockup, aspect, context, exactPlace, locale, onChange, onPreview, previewAvailable, ...card } = props;
-  if (!context && !exactPlace) return <View style={{ width: card.width, aspectRatio: aspect * PICTURE_SHARE }} />;
+  const { id, preset, Mockup, aspect, context, exactHeight, locale, onChange, onPreview, previewAvailable, ...card } = props;
+  if (!context && !exactHeight) return <View style={{ width: card.width, aspectRatio: aspect * PICTURE_SHARE }} />;
   const name = t(locale, preset.nameKey);
   return (
     <ThemeOptionCard

@@ -9,11 +9,11 @@ import { StorefrontMockup } from '../mock/StorefrontMockup';
 import { styles as mockStyles } from '../mock/styles';
 import { STOREFRONT_THEME_GROUPS } from '../theme/catalogue';
 import { STOREFRONT_THEMES } from '../theme/storefrontPresets';
-import { type ShopLook, useMockContexts } from './mockContext';
-import { PresetCard, useSteady } from './PresetCard';
+import { type PreviewShop, useMockContexts } from './mockContext';
+import { PresetCard, useStableCallback } from './PresetCard';
 import { ThemeGroup } from './ThemeGroup';
 
-type Props = ShopLook & {
+type Props = PreviewShop & {
   value: string;
   onChange: (id: StorefrontThemeId) => void;
   onPreview: (id: StorefrontThemeId) => void;
@@ -30,13 +30,13 @@ const ORDER: string[] = STOREFRONT_THEME_GROUPS.flatMap((group) => group.ids);
 /**
  * Lets the user choose a theme for the online shop, from previews with the shop's colour and name. The caller stores the choice.
  */
-export function StorefrontThemePicker({ value, onChange, onPreview, previewAvailable, onChosenAt, ...look }: Props) {
-  const { locale } = look;
-  const [opening] = useState(() => ORDER.indexOf(value));
-  const contexts = useMockContexts(look, ORDER.length, opening);
-  const report = useSteady(({ nativeEvent }: LayoutChangeEvent) => onChosenAt?.(nativeEvent.layout.y));
-  const choose = useSteady(onChange);
-  const preview = useSteady(onPreview);
+export function StorefrontThemePicker({ value, onChange, onPreview, previewAvailable, onChosenAt, ...shop }: Props) {
+  const { locale } = shop;
+  const [initialIndex] = useState(() => ORDER.indexOf(value));
+  const contexts = useMockContexts(shop, ORDER.length, initialIndex);
+  const reportPosition = useStableCallback(({ nativeEvent }: LayoutChangeEvent) => onChosenAt?.(nativeEvent.layout.y));
+  const choose = useStableCallback(onChange);
+  const preview = useStableCallback(onPreview);
   return (
     <View style={styles.picker}>
       <ThemeGroup
@@ -58,8 +58,8 @@ export function StorefrontThemePicker({ value, onChange, onPreview, previewAvail
                   aspect={mockStyles.sfFrame.aspectRatio}
                   context={contexts[ORDER.indexOf(id)]}
                   // The cards above the chosen one must not change their height, because the chosen card would move.
-                  exactPlace={ORDER.indexOf(id) < opening}
-                  onLayout={opening > 1 && id === ORDER[opening] ? report : undefined}
+                  exactHeight={ORDER.indexOf(id) < initialIndex}
+                  onLayout={initialIndex > 1 && id === ORDER[initialIndex] ? reportPosition : undefined}
                   locale={locale}
                   width={width}
                   selected={value === id}

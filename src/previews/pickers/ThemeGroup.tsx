@@ -9,7 +9,8 @@ type Columns = { wideColumns: number; wideFrom: number };
 
 /** Returns the width of a card. Until the grid is measured, this is a percentage that leaves room for the gaps. */
 export function cardWidth(measured: number, windowWidth: number, { wideColumns, wideFrom }: Columns): CardWidth {
-  const columns = (measured || Math.min(windowWidth, 1080) - 64) >= wideFrom ? wideColumns : 2;
+  const gridWidth = measured || Math.min(windowWidth, 1080) - 64;
+  const columns = gridWidth >= wideFrom ? wideColumns : 2;
   return measured ? Math.floor((measured - GAP * (columns - 1)) / columns) : `${Math.floor(100 / columns) - 3}%`;
 }
 

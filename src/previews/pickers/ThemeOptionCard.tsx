@@ -24,12 +24,12 @@ type Props = {
 
 export function ThemeOptionCard({ width, name, tagline, selected, onSelect, mockup, preview, badge, onLayout }: Props) {
   const theme = useTheme();
-  const marked = { backgroundColor: theme.accentSoft, borderColor: theme.accent };
+  const selectedColors = { backgroundColor: theme.accentSoft, borderColor: theme.accent };
   const fill = useFill();
   return (
     <View
       onLayout={onLayout}
-      style={[styles.card, { width }, selected ? marked : { backgroundColor: fill, borderColor: theme.cardBorder }]}
+      style={[styles.card, { width }, selected ? selectedColors : { backgroundColor: fill, borderColor: theme.cardBorder }]}
     >
       <Pressable
         accessibilityRole="radio"
@@ -53,7 +53,7 @@ export function ThemeOptionCard({ width, name, tagline, selected, onSelect, mock
               {name}
             </Txt>
             {!!badge && (
-              <View style={[styles.badge, marked]}>
+              <View style={[styles.badge, selectedColors]}>
                 <Txt v="label" color={theme.accent} style={styles.badgeText}>
                   {badge}
                 </Txt>
@@ -70,9 +70,9 @@ export function ThemeOptionCard({ width, name, tagline, selected, onSelect, mock
 
 function PreviewButton({ label, fill, ...button }: Preview & { fill: string }) {
   const theme = useTheme();
-  const look = { backgroundColor: fill, borderColor: theme.cardBorder, opacity: button.disabled ? 0.45 : 1 };
+  const buttonStyle = { backgroundColor: fill, borderColor: theme.cardBorder, opacity: button.disabled ? 0.45 : 1 };
   return (
-    <Pressable accessibilityRole="button" {...button} style={[styles.preview, look]}>
+    <Pressable accessibilityRole="button" {...button} style={[styles.preview, buttonStyle]}>
       <Icon name="external-link" size={15} color={theme.accent} />
       <Txt v="smallBold" color={theme.accent}>
         {label}

@@ -5,9 +5,9 @@ import type { AppLocale } from '@/lib/texts';
 import { resolveMainColor } from '../theme/colours';
 import { MOCK_LABEL_KEYS, type MockContext } from '../theme/records';
 
-export type ShopLook = { locale: AppLocale; mainColor?: string | null; shopName: string; currency: string };
+export type PreviewShop = { locale: AppLocale; mainColor?: string | null; shopName: string; currency: string };
 
-export function buildMockContext({ locale, mainColor, shopName, currency }: ShopLook): MockContext {
+export function buildMockContext({ locale, mainColor, shopName, currency }: PreviewShop): MockContext {
   const labels = Object.fromEntries(Object.entries(MOCK_LABEL_KEYS).map(([label, key]) => [label, t(locale, key)]));
   return {
     mainColor: resolveMainColor(mainColor),
@@ -17,13 +17,13 @@ export function buildMockContext({ locale, mainColor, shopName, currency }: Shop
   };
 }
 
-const AT_A_TIME = 4;
+const PREVIEWS_AT_A_TIME = 4;
 
-/** Sets the `wanted` context for a few more previews, starting with those nearest to `first`. */
-function withNextFew(contexts: (MockContext | undefined)[], wanted: MockContext, first: number) {
-  const waiting = contexts.flatMap((context, i) => (context === wanted ? [] : i));
-  const next = waiting.sort((a, b) => Math.abs(a - first) - Math.abs(b - first)).slice(0, AT_A_TIME);
-  return contexts.map((context, i) => (next.includes(i) ? wanted : context));
+/** Sets the new context for a few more previews, starting with those nearest to `first`. */
+function withNextFew(contexts: (MockContext | undefined)[], newContext: MockContext, first: number) {
+  const outdated = contexts.flatMap((context, i) => (context === newContext ? [] : i));
+  const nextIndexes = outdated.sort((a, b) => Math.abs(a - first) - Math.abs(b - first)).slice(0, PREVIEWS_AT_A_TIME);
+  return contexts.map((context, i) => (nextIndexes.includes(i) ? newContext : context));
 }
 
 /**
@@ -31,13 +31,14 @@ function withNextFew(contexts: (MockContext | undefined)[], wanted: MockContext,
  * that neither opening the picker nor typing the shop's name waits for dozens of previews. Until its first turn, a preview has no
  * context.
  */
-export function useMockContexts({ locale, mainColor, shopName, currency }: ShopLook, count: number, first = 0) {
-  const wanted = useDeferredValue(
+export function useMockContexts({ locale, mainColor, shopName, currency }: PreviewShop, count: number, first = 0) {
+  const newContext = useDeferredValue(
     useMemo(() => buildMockContext({ locale, mainColor, shopName, currency }), [locale, mainColor, shopName, currency]),
   );
-  const [contexts, setContexts] = useState(() => withNextFew(Array(count).fill(undefined), wanted, first));
+  const [contexts, setContexts] = useState(() => withNextFew(Array(count).fill(undefined), newContext, first));
   useEffect(() => {
-    if (contexts.some((context) => context !== wanted)) startTransition(() => setContexts(withNextFew(contexts, wanted, first)));
-  }, [contexts, wanted, first]);
+    if (contexts.some((context) => context !== newContext))
+      startTransition(() => setContexts(withNextFew(contexts, newContext, first)));
+  }, [contexts, newContext, first]);
   return contexts;
 }

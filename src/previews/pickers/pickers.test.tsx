@@ -17,7 +17,7 @@ const storefront = (props: Partial<ComponentProps<typeof StorefrontThemePicker>>
   <StorefrontThemePicker {...SHOP} value="classic" onChange={() => {}} onPreview={() => {}} previewAvailable {...props} />
 );
 const cards = () => screen.UNSAFE_getAllByType(ThemeOptionCard).map((card) => card.props);
-const chosen = () => cards().flatMap((card) => (card.selected ? card.name : []));
+const chosenNames = () => cards().flatMap((card) => (card.selected ? card.name : []));
 
 test.each([
   [343, 390, TILL, 166],
@@ -44,16 +44,16 @@ test('the till picker starts with the default theme, and only its caller changes
   fireEvent.press(screen.getByLabelText(/^Pro\./));
   fireEvent.press(screen.getByLabelText(/^Neo\./));
   expect(onChange.mock.calls).toEqual([['pro'], ['neo']]);
-  expect(chosen()).toEqual(['Neo']);
+  expect(chosenNames()).toEqual(['Neo']);
 });
 
 test('all previews show a new shop name, and an unknown theme selects no card', () => {
-  const named = (name: RegExp) => screen.queryAllByText(name, { includeHiddenElements: true }).length;
+  const countTexts = (name: RegExp) => screen.queryAllByText(name, { includeHiddenElements: true }).length;
   render(<PosThemePicker {...SHOP} value="gone" onChange={() => {}} />, { wrapper: DashboardKit });
-  const before = named(/^Kenanga$/i);
+  const before = countTexts(/^Kenanga$/i);
   expect(before).toBeGreaterThanOrEqual(15);
   screen.rerender(<PosThemePicker {...SHOP} shopName="Melati" value="gone" onChange={() => {}} />);
-  expect([named(/^Kenanga$/i), named(/^Melati$/i), chosen()]).toEqual([0, before, []]);
+  expect([countTexts(/^Kenanga$/i), countTexts(/^Melati$/i), chosenNames()]).toEqual([0, before, []]);
 });
 
 test('choosing a theme re-renders only two of the 38 cards, and the other cards still call the latest handler', () => {
@@ -70,11 +70,11 @@ test('choosing a theme re-renders only two of the 38 cards, and the other cards 
 });
 
 test('the storefront picker renders the chosen theme first and reports its position, but not that of a later choice', () => {
-  const drawn = jest.spyOn(tones, 'photoTint');
+  const photoTint = jest.spyOn(tones, 'photoTint');
   const onChosenAt = jest.fn();
   render(storefront({ value: 'crayon', onChosenAt }), { wrapper: DashboardKit });
-  const order = [...new Set(drawn.mock.calls.map(([mock]) => mock))];
-  drawn.mockRestore();
+  const order = [...new Set(photoTint.mock.calls.map(([mock]) => mock))];
+  photoTint.mockRestore();
   expect(order.slice(0, 4)).toContain(STOREFRONT_THEMES.crayon.mock);
 
   screen.rerender(storefront({ value: 'luxe', onChosenAt }));

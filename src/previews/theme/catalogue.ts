@@ -4,14 +4,15 @@ import { DEFAULT_POS_THEME_ID, POS_THEME_IDS, STOREFRONT_THEME_IDS, type Storefr
 
 export const POS_THEME_PICKER_ORDER = [DEFAULT_POS_THEME_ID, ...POS_THEME_IDS.filter((id) => id !== DEFAULT_POS_THEME_ID)];
 
-const LISTED: Record<'popular' | 'education' | 'seasonal', StorefrontThemeId[]> = {
+const GROUPED_THEMES: Record<'popular' | 'education' | 'seasonal', StorefrontThemeId[]> = {
   popular: ['classic', 'boutique', 'playful', 'modern', 'market', 'onyx', 'soft', 'catalog', 'feed', 'gallery', 'spotlight'],
   education: ['campus', 'chalkboard', 'notebook', 'crayon', 'playschool', 'academy'],
   seasonal: ['ramadan', 'merdeka', 'megasale'],
 };
 
 /** Returns the group of a theme. A theme that is not listed belongs to "style". */
-const groupOf = (theme: StorefrontThemeId) => Object.entries(LISTED).find(([, ids]) => ids.includes(theme))?.[0] ?? 'style';
+const groupOf = (theme: StorefrontThemeId) =>
+  Object.entries(GROUPED_THEMES).find(([, ids]) => ids.includes(theme))?.[0] ?? 'style';
 
 export const STOREFRONT_THEME_GROUPS = [
   { id: 'popular', labelKey: 'shopProfile.theme.groupPopular' },

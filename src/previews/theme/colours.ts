@@ -9,20 +9,20 @@ const WHITE = '#FFFFFF';
 const BLACK = '#000000';
 
 /** Returns "#rrggbb" for 3, 4, 6 or 8 digits, with or without "#". Drops the transparency. */
-function read(colour: string): string | undefined {
+function toHex(colour: string): string | undefined {
   const digits = /^#?([0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})$/.exec(colour.trim().toLowerCase())?.[1];
   return digits && `#${(digits.length < 6 ? digits.replace(/./g, '$&$&') : digits).slice(0, 6)}`;
 }
 
 function relativeLuminance(colour: string): number | undefined {
-  const channels = parseColor(read(colour));
+  const channels = parseColor(toHex(colour));
   return channels && luminance(channels);
 }
 
-export const resolveMainColor = (colour?: string | null): string => read(colour ?? '') ?? FALLBACK_MAIN_COLOR;
+export const resolveMainColor = (colour?: string | null): string => toHex(colour ?? '') ?? FALLBACK_MAIN_COLOR;
 
 export const mixOver = (colour: string, base: string, opacity: number): string =>
-  mix(read(base) ?? WHITE, resolveMainColor(colour), opacity).toLowerCase();
+  mix(toHex(base) ?? WHITE, resolveMainColor(colour), opacity).toLowerCase();
 
 export const tintOverWhite = (colour: string, opacity: number): string => mixOver(colour, WHITE, opacity);
 
@@ -30,7 +30,7 @@ export const withAlpha = (colour: string, opacity: number): string => alpha(reso
 
 export const shiftHue = (colour: string, degrees: number): string => turnHue(resolveMainColor(colour), degrees).toLowerCase();
 
-export const contrastRatio = (first: string, second: string): number => contrast(read(first) ?? BLACK, read(second) ?? WHITE)!;
+export const contrastRatio = (first: string, second: string): number => contrast(toHex(first) ?? BLACK, toHex(second) ?? WHITE)!;
 
 /** Mixes the accent with white or black, in steps of a tenth, until it is readable on the background. */
 export function readableAccent(accent: string, background: string, minimum = 4.5): string {

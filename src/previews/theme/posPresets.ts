@@ -3,13 +3,14 @@ import type { PosThemeId } from '@/lib/shop/themeIds';
 import { MOCK_FONTS } from './fonts';
 import type { PosMockSpec, ThemePreset } from './records';
 
-const USUAL = { borderWidth: 1, softShadow: false, hardShadow: 0, columns: 2, gap: 5, padding: 6 };
-type Own = Omit<PosMockSpec, keyof PosThemeBase['colors'] | keyof typeof USUAL | 'fontScale'> & Partial<typeof USUAL>;
+const DEFAULTS = { borderWidth: 1, softShadow: false, hardShadow: 0, columns: 2, gap: 5, padding: 6 };
+type PreviewValues = Omit<PosMockSpec, keyof PosThemeBase['colors'] | keyof typeof DEFAULTS | 'fontScale'> &
+  Partial<typeof DEFAULTS>;
 
 const corner = (radius: number) => (radius === PILL ? 'pill' : radius);
 
-/** Takes the font, the corners and the colours from the theme of the till. `own` adds what only the preview needs. */
-function preset(id: PosThemeId, own: Own): ThemePreset<PosMockSpec> {
+/** Takes the font, the corners and the colours from the theme of the till. `previewValues` adds what only the preview needs. */
+function preset(id: PosThemeId, previewValues: PreviewValues): ThemePreset<PosMockSpec> {
   const { font, fontScale, dark, radius, colors, highlight } = POS_THEME_BASES[id];
   return {
     id,
@@ -18,7 +19,7 @@ function preset(id: PosThemeId, own: Own): ThemePreset<PosMockSpec> {
     font,
     fontScale,
     radius: { card: corner(radius.card), button: corner(radius.button), input: corner(radius.input), full: corner(radius.full) },
-    mock: { ...USUAL, border: 'transparent', ...colors, dark, fontScale, selectedFill: highlight, ...own },
+    mock: { ...DEFAULTS, border: 'transparent', ...colors, dark, fontScale, selectedFill: highlight, ...previewValues },
   };
 }
 

@@ -30,7 +30,7 @@ const TYPES = {
 
 type Colours = Pick<MockSpec, 'pageBg' | 'surface' | 'text' | 'textMuted' | 'border' | 'line'>;
 
-type Look = Pick<MockSpec, 'imageAspect' | 'gap' | 'components'> &
+type PreviewDesign = Pick<MockSpec, 'imageAspect' | 'gap' | 'components'> &
   Partial<Omit<MockSpec, 'radius' | keyof Colours>> & {
     type: ReturnType<typeof pairing>;
     colours: Colours;
@@ -38,7 +38,7 @@ type Look = Pick<MockSpec, 'imageAspect' | 'gap' | 'components'> &
   };
 
 /** Choose `imageAspect` so that the cards end above the checkout bar when a phone shows the preview. */
-const LOOKS: Record<StorefrontThemeId, Look> = {
+const DESIGNS: Record<StorefrontThemeId, PreviewDesign> = {
   classic: {
     type: TYPES.jakarta,
     colours: { pageBg: '#F4F5F7', surface: '#FFFFFF', text: '#1F2937', textMuted: '#6B7280', border: '#E5E7EB', line: '#D1D5DB' },
@@ -453,7 +453,7 @@ const LOOKS: Record<StorefrontThemeId, Look> = {
 const fullSize = (radius: number) => (radius === PILL ? 'pill' : 2 * radius);
 
 function presetOf(id: StorefrontThemeId): ThemePreset {
-  const { type, colours, radius, ...look } = LOOKS[id];
+  const { type, colours, radius, ...otherValues } = DESIGNS[id];
   const { font, ...faces } = type;
   const { card, button, chip = PILL } = radius;
   return {
@@ -463,7 +463,7 @@ function presetOf(id: StorefrontThemeId): ThemePreset {
     font,
     fontScale: 1,
     radius: { card: fullSize(card), button: fullSize(button), input: fullSize(button), full: fullSize(chip) },
-    mock: { borderWidth: 1, hardShadow: 0, radius: { card, button, input: button, chip }, ...faces, ...colours, ...look },
+    mock: { borderWidth: 1, hardShadow: 0, radius: { card, button, input: button, chip }, ...faces, ...colours, ...otherValues },
   };
 }
 

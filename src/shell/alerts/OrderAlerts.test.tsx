@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { AppState, TextInput } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
-import { notifyNow, pushToken } from '@/platform/notifications';
+import { pushToken, showNotification } from '@/platform/notifications';
 import type { TapData } from '@/platform/notificationTaps';
 import { noteOwnSale } from '@/pos/host/ownSales';
 import { renderPages } from '@/testing/renderPages';
@@ -19,7 +19,7 @@ import { OrderAlerts } from './OrderAlerts';
 let mockTap: (data: TapData) => void;
 jest.mock('@/platform/notifications', () => ({
   pushToken: jest.fn(async () => 'phone-1'),
-  notifyNow: jest.fn(async () => {}),
+  showNotification: jest.fn(async () => {}),
 }));
 jest.mock('@/platform/notificationTaps', () => ({
   onNotificationTap: (listener: typeof mockTap) => {
@@ -78,9 +78,9 @@ function Form() {
 
 const KEYS = ['sales', 'notifications', 'report-overview', 'shop-reports', 'products'];
 const announce = (event: string, payload?: Record<string, unknown>) => act(async () => testShop().announce(event, payload));
-const stale = () => KEYS.filter((key) => cache.getQueryState([key])?.isInvalidated);
+const staleKeys = () => KEYS.filter((key) => cache.getQueryState([key])?.isInvalidated);
 
-async function open() {
+async function openPage() {
   const app = await renderScreen(<Page />);
   await act(() => jest.advanceTimersByTimeAsync(10));
   for (const key of KEYS) cache.setQueryData([key], []);
@@ -93,46 +93,46 @@ beforeEach(() => {
 });
 
 test('a new order shows a toast and re-reads the order lists, but an order of another shop does not', async () => {
-  await open();
+  await openPage();
   await announce('ORDER-NEW-2', { sales_id: 7, sales_no: 'B-7' });
-  expect(stale()).toEqual([]);
+  expect(staleKeys()).toEqual([]);
   await announce('ORDER-NEW-1', { sales_id: 8, sales_no: 'A-8' });
   expect(screen.getByText('New order received · #A-8')).toBeTruthy();
-  expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
+  expect(staleKeys()).toEqual(['sales', 'notifications', 'report-overview']);
 });
 
 test("a sale of this device's till is not announced, even if the event arrives before the response to the sale", async () => {
-  await open();
+  await openPage();
   let respond = (_id: number) => {};
   noteOwnSale(new Promise((resolve) => (respond = resolve)));
   await announce('ORDER-NEW-1', { sales_id: 20, sales_no: 'A-20' });
   await announce('ORDER-NEW-1', { sales_id: 21, sales_no: 'A-21' });
   await act(async () => respond(21));
   expect(screen.getByText(/^New order received/)).toHaveTextContent(/A-20/);
-  expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
+  expect(staleKeys()).toEqual(['sales', 'notifications', 'report-overview']);
 });
 
 test.each([
   ['ORDER-STATUS-POS-1', ['sales', 'notifications', 'report-overview']],
   ['SHOP-REPORT-1', ['notifications', 'shop-reports']],
 ])('the event %s re-reads its lists without a toast', async (event, refreshed) => {
-  await open();
+  await openPage();
   await announce(event);
-  expect(stale()).toEqual(refreshed);
+  expect(staleKeys()).toEqual(refreshed);
   expect(screen.queryByText(/order|proof/i)).toBeNull();
 });
 
 test.each([undefined, null])('a new order is announced even if the payload of its event is %p', async (payload) => {
-  await open();
+  await openPage();
   await act(async () => mockListeners['ORDER-NEW-1'](payload));
   expect(screen.getByText('New order received')).toBeTruthy();
 });
 
 test('after each connection, also the first, the lists are re-read, because earlier events may be missing', async () => {
-  await open();
-  expect(stale()).toEqual([]);
+  await openPage();
+  expect(staleKeys()).toEqual([]);
   await act(async () => mockListeners.connect());
-  expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
+  expect(staleKeys()).toEqual(['sales', 'notifications', 'report-overview']);
 });
 
 test('a tap on a notification opens the order above the current page, which keeps its typed text', async () => {
@@ -150,11 +150,11 @@ test('a tap on a notification opens the order above the current page, which keep
 });
 
 test('while another app is in front, a new payment proof posts a notification, and a tap on it opens the order', async () => {
-  const app = await open();
+  const app = await openPage();
   AppState.currentState = 'background';
   await announce('PAYMENT-PROOF-1', { id: 9, sales_no: 'A-9' });
   const content = { title: 'New payment proof', body: '#A-9 · Tap to open the order', data: { sales_id: '9' } };
-  expect(notifyNow).toHaveBeenCalledWith('orders', content);
+  expect(showNotification).toHaveBeenCalledWith('orders', content);
   act(() => mockTap(content.data));
   expect(app.getPathnameWithParams()).toBe('/sales?id=9');
 });
@@ -164,13 +164,13 @@ test.each([
   [{ salesId: 5 }, '/sales?id=5'],
   [{ sales_id: null }, '/'],
 ])('a tap on a notification with %j opens %s', async (data, path) => {
-  const app = await open();
+  const app = await openPage();
   act(() => mockTap(data));
   expect(app.getPathnameWithParams()).toBe(path);
 });
 
 test('a new token causes one new connection, and after a sign-out no event shows a toast', async () => {
-  await open();
+  await openPage();
   mockConnections.length = 0;
   await act(() => useAuthStore.getState().refresh());
   const { token } = useAuthStore.getState();
@@ -184,10 +184,10 @@ test('the phone is registered for notifications once per session, and only with 
   const rows = () => testShop().store.rows('push-subscriptions').length;
   jest.mocked(pushToken).mockResolvedValueOnce(null);
   const before = rows();
-  const { unmount } = await open();
+  const { unmount } = await openPage();
   expect(rows()).toBe(before);
   unmount();
-  await open();
+  await openPage();
   await act(() => useAuthStore.getState().refresh());
   expect(rows()).toBe(before + 1);
 });

@@ -5,7 +5,7 @@ import { readAgain } from '@/core/api/readAgain';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import type { Pair } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
-import { notifyNow } from '@/platform/notifications';
+import { showNotification } from '@/platform/notifications';
 import { buzzTwice } from '@/platform/vibrate';
 import { isOwnSale } from '@/pos/host/ownSales';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -16,8 +16,8 @@ const NEW_ORDER = { id: 'Pesanan baru masuk', en: 'New order received' };
 const NEW_PROOF = { id: 'Bukti pembayaran baru', en: 'New payment proof' };
 const TAP_TO_OPEN = { id: 'Ketuk untuk membuka pesanan', en: 'Tap to open the order' };
 
-const AFTER_AN_ORDER = ['sales', 'notifications', 'report-overview'];
-const AFTER_A_REPORT = ['shop-reports', 'notifications'];
+const ORDER_QUERY_KEYS = ['sales', 'notifications', 'report-overview'];
+const REPORT_QUERY_KEYS = ['shop-reports', 'notifications'];
 
 /**
  * While a user is signed in, announces new orders and payment proofs, and re-reads the lists. Also registers this phone for
@@ -37,33 +37,33 @@ export function OrderAlerts() {
     const refresh = (keys: string[]) => {
       for (const key of keys) readAgain(cache, [key]);
     };
-    const alert = (title: Pair, { sales_id, id, sales_no }: OrderEvent) => {
+    const announce = (title: Pair, { sales_id, id, sales_no }: OrderEvent) => {
       const { locale } = useLocaleStore.getState();
       if (AppState.currentState === 'active') {
         buzzTwice(200);
         toast.info(sales_no ? `${title[locale]} · #${sales_no}` : title[locale]);
         return;
       }
-      const order = sales_id ?? id;
-      notifyNow(ORDERS_CHANNEL.id, {
+      const orderId = sales_id ?? id;
+      showNotification(ORDERS_CHANNEL.id, {
         title: title[locale],
         body: sales_no ? `#${sales_no} · ${TAP_TO_OPEN[locale]}` : TAP_TO_OPEN[locale],
-        data: { sales_id: order == null ? null : String(order) },
+        data: { sales_id: orderId == null ? null : String(orderId) },
       });
     };
     const listeners = {
       'ORDER-NEW': async (event: OrderEvent) => {
-        refresh(AFTER_AN_ORDER);
-        if (!(await isOwnSale(event.sales_id ?? event.id))) alert(NEW_ORDER, event);
+        refresh(ORDER_QUERY_KEYS);
+        if (!(await isOwnSale(event.sales_id ?? event.id))) announce(NEW_ORDER, event);
       },
       'PAYMENT-PROOF': (event: OrderEvent) => {
-        refresh(AFTER_AN_ORDER);
-        alert(NEW_PROOF, event);
+        refresh(ORDER_QUERY_KEYS);
+        announce(NEW_PROOF, event);
       },
-      'ORDER-STATUS-POS': () => refresh(AFTER_AN_ORDER),
-      'SHOP-REPORT': () => refresh(AFTER_A_REPORT),
+      'ORDER-STATUS-POS': () => refresh(ORDER_QUERY_KEYS),
+      'SHOP-REPORT': () => refresh(REPORT_QUERY_KEYS),
     };
-    return listenToShop(shopId, listeners, () => refresh(AFTER_AN_ORDER));
+    return listenToShop(shopId, listeners, () => refresh(ORDER_QUERY_KEYS));
   }, [shopId, cache, toast]);
 
   return null;

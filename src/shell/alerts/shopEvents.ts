@@ -20,11 +20,11 @@ export function listenToShop(shopId: number, listeners: Listeners, catchUp: () =
     socket.on(`${event}-${shopId}`, (payload?: OrderEvent | null) => listener(payload ?? {}));
   socket.on('connect', catchUp);
   applySocketToken(socket, useAuthStore.getState().token);
-  const forget = useAuthStore.subscribe(({ token }, before) => {
-    if (token && token !== before.token) applySocketToken(socket, token);
+  const unsubscribe = useAuthStore.subscribe(({ token }, previous) => {
+    if (token && token !== previous.token) applySocketToken(socket, token);
   });
   return () => {
-    forget();
+    unsubscribe();
     socket.off();
     applySocketToken(socket, null);
   };

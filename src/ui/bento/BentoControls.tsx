@@ -12,12 +12,12 @@ type SearchProps = Pick<ComponentProps<typeof SearchField>, 'value' | 'onChangeT
 /** The search field of a list. The field shows each typed letter immediately. The list is searched with low priority. */
 export function BentoSearch({ value, onChangeText, placeholder }: SearchProps) {
   const [typed, setTyped] = useOptimistic(value);
-  const type = (text: string) =>
+  const changeText = (text: string) =>
     startTransition(() => {
       setTyped(text);
       onChangeText(text);
     });
-  return <SearchField value={typed} onChangeText={type} placeholder={placeholder} />;
+  return <SearchField value={typed} onChangeText={changeText} placeholder={placeholder} />;
 }
 
 type ChipRowProps = { accessibilityLabel?: string; children?: ReactNode };
@@ -29,26 +29,26 @@ export const REACH = 16;
 export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   const row = useRef<ScrollView>(null);
   const chips = useRef<View>(null);
-  const chosen = useRef<View>(null);
-  const moved = useRef(false);
+  const activeChip = useRef<View>(null);
+  const hasScrolled = useRef(false);
   const { width } = useWindowDimensions();
 
   // Runs whenever the width of the content changes, because the counts on the chips load later and move the chips.
-  function showChosen() {
+  function showActiveChip() {
     if (!chips.current) return;
-    chosen.current?.measureLayout(chips.current, (x, _y, length) => {
-      const middle = x + length / 2;
-      const beyond = middle > width * 0.75;
+    activeChip.current?.measureLayout(chips.current, (x, _y, chipWidth) => {
+      const middle = x + chipWidth / 2;
+      const isFarRight = middle > width * 0.75;
       // If the row has scrolled before, also scroll back, because the active chip may now be near the start.
-      if (beyond || moved.current) row.current?.scrollTo({ x: beyond ? middle - width / 2 : 0, animated: false });
-      moved.current = beyond;
+      if (isFarRight || hasScrolled.current) row.current?.scrollTo({ x: isFarRight ? middle - width / 2 : 0, animated: false });
+      hasScrolled.current = isFarRight;
     });
   }
 
   return (
     <ScrollView
       ref={row}
-      onContentSizeChange={showChosen}
+      onContentSizeChange={showActiveChip}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
@@ -57,7 +57,7 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
       contentContainerStyle={{ paddingHorizontal: REACH, paddingVertical: 4 }}
     >
       <View ref={chips} collapsable={false} style={styles.chips}>
-        <ChosenChipContext value={chosen}>{children}</ChosenChipContext>
+        <ChosenChipContext value={activeChip}>{children}</ChosenChipContext>
       </View>
     </ScrollView>
   );

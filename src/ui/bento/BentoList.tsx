@@ -10,13 +10,10 @@ import { initialsOf } from '@/lib/text/initials';
 import { longColumn, longColumnRow } from '@/platform/views/longColumn';
 import { MemoRows, type MemoRowsProps } from './MemoRows';
 
-const LONG_FROM = 60;
-/**
- * The number of rows in the first frame of a page. The other rows render afterwards with low priority, so that the page opens
- * quickly.
- */
-const AT_ONCE = 3;
-const IsLong = createContext(false);
+const LONG_LIST_ROWS = 60;
+/** The other rows render after the first frame, with low priority, so that the page opens quickly. */
+const FIRST_FRAME_ROWS = 3;
+const IsLongListContext = createContext(false);
 
 /** Shows each child on a card. For a list of records, use `BentoRows`. */
 export function BentoList({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
@@ -33,12 +30,12 @@ export function BentoList({ style, children }: { style?: StyleProp<ViewStyle>; c
 
 /** Shows each record on a card, and re-renders only changed rows: `<BentoRows rows={visible} Row={FaqRow} onEdit={edit} />`. */
 export function BentoRows<Props extends { row: { id: string | number } }>(props: MemoRowsProps<Props>) {
-  const isWhole = useDeferredValue(true, false);
+  const showsAllRows = useDeferredValue(true, false);
   return (
     <View style={[styles.list, longColumn]}>
-      <IsLong value={props.rows.length > LONG_FROM}>
-        <MemoRows<Props> {...props} rows={isWhole ? props.rows : props.rows.slice(0, AT_ONCE)} Around={RowCard} />
-      </IsLong>
+      <IsLongListContext value={props.rows.length > LONG_LIST_ROWS}>
+        <MemoRows<Props> {...props} rows={showsAllRows ? props.rows : props.rows.slice(0, FIRST_FRAME_ROWS)} Wrapper={RowCard} />
+      </IsLongListContext>
     </View>
   );
 }
@@ -46,7 +43,7 @@ export function BentoRows<Props extends { row: { id: string | number } }>(props:
 function RowCard({ children }: { children: ReactNode }) {
   const ui = useUi();
   return (
-    <View style={[styles.card, { borderRadius: ui.radius.tile }, raised(ui), use(IsLong) && longColumnRow]}>
+    <View style={[styles.card, { borderRadius: ui.radius.tile }, raised(ui), use(IsLongListContext) && longColumnRow]}>
       <OnSurfaceContext value>{children}</OnSurfaceContext>
     </View>
   );

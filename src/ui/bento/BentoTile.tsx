@@ -65,7 +65,7 @@ export function BentoTile({
   const { radius, lift, border, tabular } = useUi();
   const { bg, fg, muted } = useBentoPalette(tone);
   const onSurface = tone === 'surface';
-  const look = [
+  const tileStyle = [
     styles.tile,
     { backgroundColor: bg, borderRadius: radius.card },
     onSurface && [lift, border],
@@ -73,7 +73,7 @@ export function BentoTile({
     style,
   ];
   return (
-    <PressBox onPress={onPress} style={look}>
+    <PressBox onPress={onPress} style={tileStyle}>
       <OnSurfaceContext value={onSurface}>
         {!!(label || icon || trailing) && (
           <View style={styles.head}>

@@ -1,7 +1,7 @@
 import { type ComponentType, memo, useLayoutEffect, useRef, useState } from 'react';
 
 type Handler = (...values: unknown[]) => unknown;
-type Shared = Record<string, unknown>;
+type SharedProps = Record<string, unknown>;
 
 export type MemoRowsProps<RowProps extends { row: { id: string | number } }> = Omit<RowProps, 'row'> & {
   rows: readonly RowProps['row'][];
@@ -10,29 +10,29 @@ export type MemoRowsProps<RowProps extends { row: { id: string | number } }> = O
 };
 
 /** Returns the props with stable `on…` handlers. A stable handler calls the handler of the latest render. */
-function useSteadyHandlers(props: Shared): Shared {
+function useStableHandlers(props: SharedProps): SharedProps {
   const latest = useRef(props);
   useLayoutEffect(() => {
     latest.current = props;
   });
   const [handlers] = useState<Record<string, Handler>>({});
-  const steady = { ...props };
+  const stableProps = { ...props };
   for (const name in props) {
     if (!/^on[A-Z]/.test(name) || typeof props[name] !== 'function') continue;
     handlers[name] ??= (...values) => (latest.current[name] as Handler | undefined)?.(...values);
-    steady[name] = handlers[name];
+    stableProps[name] = handlers[name];
   }
-  return steady;
+  return stableProps;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: `MemoRowsProps` checks the props of each row
 type AnyRow = ComponentType<any>;
 
-type KeptProps = Shared & { Row: AnyRow; Around?: AnyRow };
+type MemoizedRowProps = SharedProps & { Row: AnyRow; Wrapper?: AnyRow };
 
-const Kept = memo(function Kept({ Row, Around, ...props }: KeptProps) {
+const MemoizedRow = memo(function MemoizedRow({ Row, Wrapper, ...props }: MemoizedRowProps) {
   const row = <Row {...props} />;
-  return Around ? <Around>{row}</Around> : row;
+  return Wrapper ? <Wrapper>{row}</Wrapper> : row;
 });
 
 /**
@@ -43,7 +43,7 @@ export function MemoRows<RowProps extends { row: { id: string | number } }>({
   rows,
   Row,
   ...rest
-}: MemoRowsProps<RowProps> & { /** Wraps each row. */ Around?: AnyRow }) {
-  const shared = useSteadyHandlers(rest);
-  return rows.map((row) => <Kept key={row.id} Row={Row} row={row} {...shared} />);
+}: MemoRowsProps<RowProps> & { /** Wraps each row. */ Wrapper?: AnyRow }) {
+  const sharedProps = useStableHandlers(rest);
+  return rows.map((row) => <MemoizedRow key={row.id} Row={Row} row={row} {...sharedProps} />);
 }

@@ -10,7 +10,7 @@ import { BentoChipRow, BentoIconButton } from './BentoControls';
 import { BentoList, BentoRow } from './BentoList';
 import { BentoTile } from './BentoTile';
 
-const Ground = () => <Text>{use(OnSurfaceContext) ? 'on a surface' : 'on the page'}</Text>;
+const SurfaceLabel = () => <Text>{use(OnSurfaceContext) ? 'on a surface' : 'on the page'}</Text>;
 const onCard = (element: ReactElement) => <OnSurfaceContext value>{element}</OnSurfaceContext>;
 const inSheet = (element: ReactElement) => <InSheetContext value>{element}</InSheetContext>;
 
@@ -23,9 +23,9 @@ test.each<[string, (content: ReactElement) => ReactElement, string]>([
   ['a coloured inset', (content) => <Inset tone="warning">{content}</Inset>, 'on the page'],
   ['a form group', (content) => <FormTile title="Stock">{content}</FormTile>, 'on a surface'],
   ['a form group in a sheet', (content) => inSheet(<FormTile title="Stock">{content}</FormTile>), 'on the page'],
-])('OnSurfaceContext is right for the content of %s', (_, container, ground) => {
-  renderKit(container(<Ground />));
-  expect(screen.getByText(ground)).toBeTruthy();
+])('OnSurfaceContext is right for the content of %s', (_, container, expectedText) => {
+  renderKit(container(<SurfaceLabel />));
+  expect(screen.getByText(expectedText)).toBeTruthy();
 });
 
 test('a button at the end of a row does not open the row', () => {
@@ -54,16 +54,16 @@ test('the row of chips scrolls to an active chip that is out of view, and back w
       <Chip label="Semua" active />
     </BentoChipRow>,
   );
-  function layAt(x: number) {
-    jest.spyOn(View.prototype, 'measureLayout').mockImplementation((_row, tell) => tell(x, 0, 80, 40));
+  function placeChipAt(x: number) {
+    jest.spyOn(View.prototype, 'measureLayout').mockImplementation((_row, onMeasured) => onMeasured(x, 0, 80, 40));
     return fireEvent(screen.getByLabelText('Semua'), 'contentSizeChange');
   }
-  await layAt(100);
+  await placeChipAt(100);
   expect(scrollTo).not.toHaveBeenCalled();
-  await layAt(width);
+  await placeChipAt(width);
   expect(scrollTo).toHaveBeenCalledWith({ x: width / 2 + 40, animated: false });
-  await layAt(0);
+  await placeChipAt(0);
   expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, animated: false });
-  await layAt(0);
+  await placeChipAt(0);
   expect(scrollTo).toHaveBeenCalledTimes(2);
 });

@@ -18,23 +18,23 @@ const HEADROOM = 18;
 /** Vertical bars with labels below. The highest bar has its own colour and, unless there are many bars, shows its figure. */
 export function BarChart({ data, formatValue = compactNumber, height = 132 }: Props) {
   const { color } = useUi();
-  const looks = useBarLooks();
-  const top = Math.max(1, ...data.map(({ value }) => value));
-  const peak = data.reduce((best, { value }, i) => (value > data[best].value ? i : best), 0);
-  const dense = data.length > 12;
+  const barStyles = useBarLooks();
+  const highestValue = Math.max(1, ...data.map(({ value }) => value));
+  const highestIndex = data.reduce((best, { value }, i) => (value > data[best].value ? i : best), 0);
+  const hasManyBars = data.length > 12;
   const labelStep = data.length > 14 ? Math.ceil(data.length / 6) : 1;
-  const columns = [styles.columns, { gap: dense ? 2 : 6 }];
+  const columns = [styles.columns, { gap: hasManyBars ? 2 : 6 }];
   return (
     <View>
       <Txt v="small" color={color.faint} style={styles.tiny}>
-        {formatValue(top)}
+        {formatValue(highestValue)}
       </Txt>
       <View style={[styles.area, columns, { height, borderColor: color.divider }]}>
         {data.map(({ value }, i) => {
-          const stands = i === peak && value > 0;
+          const isHighlighted = i === highestIndex && value > 0;
           return (
             <View key={i} style={styles.column}>
-              {stands && !dense && (
+              {isHighlighted && !hasManyBars && (
                 <View style={styles.figure}>
                   <Txt v="smallBold" color={color.accent} numberOfLines={1} style={[styles.tiny, styles.centred]}>
                     {formatValue(value)}
@@ -43,11 +43,11 @@ export function BarChart({ data, formatValue = compactNumber, height = 132 }: Pr
               )}
               <View
                 style={[
-                  stands ? looks.first : looks.other,
+                  isHighlighted ? barStyles.first : barStyles.other,
                   {
                     width: '100%',
-                    height: Math.max(4, Math.round((value / top) * (height - HEADROOM))),
-                    borderRadius: dense ? 3 : 8,
+                    height: Math.max(4, Math.round((value / highestValue) * (height - HEADROOM))),
+                    borderRadius: hasManyBars ? 3 : 8,
                   },
                 ]}
               />
@@ -62,7 +62,7 @@ export function BarChart({ data, formatValue = compactNumber, height = 132 }: Pr
               <View style={labelStep > 1 && styles.wideLabel}>
                 <Txt
                   v="small"
-                  color={i === peak ? color.text : color.faint}
+                  color={i === highestIndex ? color.text : color.faint}
                   numberOfLines={1}
                   style={[styles.tiny, styles.centred]}
                 >

@@ -15,10 +15,10 @@ export type RankedItem = {
 /** Numbered rows with bars. The caller sorts the rows. */
 export function RankedList({ data, limit = 8 }: { data: readonly RankedItem[]; limit?: number }) {
   const { color } = useUi();
-  const looks = useBarLooks();
-  const shown = data.slice(0, limit);
-  const top = Math.max(1, ...shown.map(({ value }) => value));
-  return shown.map(({ label, value, display, note }, i) => (
+  const barStyles = useBarLooks();
+  const visibleItems = data.slice(0, limit);
+  const highestValue = Math.max(1, ...visibleItems.map(({ value }) => value));
+  return visibleItems.map(({ label, value, display, note }, i) => (
     <View key={i} style={[styles.item, i > 0 && [styles.divided, { borderTopColor: color.divider }]]}>
       <View style={styles.row}>
         <Txt v="smallBold" color={i === 0 ? color.accent : color.faint} style={styles.rank}>
@@ -39,7 +39,13 @@ export function RankedList({ data, limit = 8 }: { data: readonly RankedItem[]; l
         </Txt>
       </View>
       <View style={[styles.track, { backgroundColor: color.subtle }]}>
-        <View style={[styles.fill, i === 0 ? looks.first : looks.other, { width: `${Math.max(3, (value / top) * 100)}%` }]} />
+        <View
+          style={[
+            styles.fill,
+            i === 0 ? barStyles.first : barStyles.other,
+            { width: `${Math.max(3, (value / highestValue) * 100)}%` },
+          ]}
+        />
       </View>
     </View>
   ));

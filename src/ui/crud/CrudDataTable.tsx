@@ -15,10 +15,10 @@ type Props<Row> = {
 export function CrudDataTable<Row>({ columns, rows, keyExtractor }: Props<Row>) {
   const { color, radius, lift, border } = useUi();
   const line = { borderBottomWidth: 1, borderBottomColor: color.divider };
-  const cells = (draw: (column: CrudColumn<Row>) => ReactNode) =>
+  const cells = (renderCell: (column: CrudColumn<Row>) => ReactNode) =>
     columns.map((column) => (
       <View key={column.key} style={[styles.cell, { width: column.width || 160 }]}>
-        {draw(column)}
+        {renderCell(column)}
       </View>
     ));
   return (

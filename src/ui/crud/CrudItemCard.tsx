@@ -18,13 +18,13 @@ export const CrudReadCollection = ({ viewMode, children }: { viewMode: CrudViewM
 
 /** Returns a style that fades a card in. Cards appear one after the other. The ninth and all later cards appear together. */
 function useEntrance(index: number) {
-  const still = useReducedMotion();
-  const progress = useRef(new Animated.Value(still ? 1 : 0)).current;
+  const reducedMotion = useReducedMotion();
+  const progress = useRef(new Animated.Value(reducedMotion ? 1 : 0)).current;
   useEffect(() => {
     const timing = { toValue: 1, duration: Motion.base, delay: Math.min(index, 8) * 35, useNativeDriver: true };
-    if (still) progress.setValue(1);
+    if (reducedMotion) progress.setValue(1);
     else Animated.timing(progress, timing).start();
-  }, [still, index, progress]);
+  }, [reducedMotion, index, progress]);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [-16, 0] });
   return { opacity: progress, transform: [{ translateY }] };
 }
@@ -43,10 +43,10 @@ type CardProps = {
 
 export function CrudItemCard({ children, index = 0, onSelectPress, selected = false, accessibilityLabel, style }: CardProps) {
   const { color, radius, lift, border } = useUi();
-  const entrance = useEntrance(index);
+  const entranceStyle = useEntrance(index);
   return (
     <Animated.View
-      style={[styles.card, { backgroundColor: color.surface, borderRadius: radius.card }, lift, border, style, entrance]}
+      style={[styles.card, { backgroundColor: color.surface, borderRadius: radius.card }, lift, border, style, entranceStyle]}
     >
       <OnSurfaceContext value>{children}</OnSurfaceContext>
       {onSelectPress && <SelectionLayer label={accessibilityLabel} onPress={onSelectPress} selected={selected} />}

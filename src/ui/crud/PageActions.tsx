@@ -6,7 +6,7 @@ import { usePressAfterRender } from '@/kit/hooks/usePressAfterRender';
 import type { IconSpec } from '@/kit/icons/KitIcon';
 import { MarksContext, reportUnreadable } from '@/kit/marks';
 import { BottomBar } from '@/kit/Screen';
-import { HeldContext } from '@/ui/hooks/useHoldForm';
+import { HasBusyFieldContext } from '@/ui/hooks/useBusyFields';
 
 type FabProps = { label: string; onPress: () => void; icon?: IconSpec; disabled?: boolean };
 
@@ -24,8 +24,8 @@ export function CrudFab({ icon = 'plus', ...button }: FabProps) {
  */
 export function FormButton({ onPress, disabled, ...button }: ComponentProps<typeof Button> & { onPress: () => unknown }) {
   const marks = use(MarksContext);
-  const isHeld = use(HeldContext);
-  const isDisabled = disabled || isHeld;
+  const hasBusyField = use(HasBusyFieldContext);
+  const isDisabled = disabled || hasBusyField;
   const press = usePressAfterRender(() => {
     if (!isDisabled && !button.loading && !reportUnreadable(marks)) onPress();
   });

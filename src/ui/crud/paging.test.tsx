@@ -27,10 +27,10 @@ test('a long list grows by a page and starts again with a new search', () => {
 });
 
 test('useKeepPrevious returns the last defined value; null counts as defined', () => {
-  const kept = renderHook(useKeepPrevious<string | null>, { initialProps: 'A' });
-  const given = (value: string | null | undefined) => {
-    kept.rerender(value as string);
-    return kept.result.current;
+  const hook = renderHook(useKeepPrevious<string | null>, { initialProps: 'A' });
+  const resultFor = (value: string | null | undefined) => {
+    hook.rerender(value as string);
+    return hook.result.current;
   };
-  expect([given(undefined), given('B'), given(undefined), given(null), given(undefined)]).toEqual(['A', 'B', 'B', null, null]);
+  expect([undefined, 'B', undefined, null, undefined].map(resultFor)).toEqual(['A', 'B', 'B', null, null]);
 });

@@ -10,10 +10,10 @@ import { FormButton } from './PageActions';
 
 /** Presses a button twice before the next render. */
 async function doubleTap(name: string) {
-  const found = await screen.findByRole('button', { name });
+  const button = await screen.findByRole('button', { name });
   await act(async () => {
-    fireEvent.press(found);
-    fireEvent.press(found);
+    fireEvent.press(button);
+    fireEvent.press(button);
   });
 }
 

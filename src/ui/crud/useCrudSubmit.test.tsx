@@ -17,15 +17,15 @@ test('a second tap before the re-render sends nothing; a later tap writes again'
   let finish = () => {};
   const write = jest.fn(() => new Promise<void>((done) => (finish = done)));
   const { submit } = state.current;
-  let both: Promise<boolean[]>;
+  let results: Promise<boolean[]>;
   act(() => {
-    both = Promise.all([submit(write), submit(write)]);
+    results = Promise.all([submit(write), submit(write)]);
   });
   expect(state.current.busy).toBe(true);
   expect(write).toHaveBeenCalledTimes(1);
   await act(async () => {
     finish();
-    expect(await both).toEqual([true, true]);
+    expect(await results).toEqual([true, true]);
   });
   expect(state.current.busy).toBe(false);
 

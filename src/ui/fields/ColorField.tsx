@@ -18,13 +18,13 @@ type Props = {
 export function ColorField({ label, colors, value, onChange, error }: Props) {
   const t = useT();
   const ui = useUi();
-  const chosen = value?.toUpperCase();
-  const offered = !value || colors.some((color) => color === chosen) ? colors : [value, ...colors];
+  const chosenColor = value?.toUpperCase();
+  const shownColors = !value || colors.some((color) => color === chosenColor) ? colors : [value, ...colors];
   return (
     <CrudField label={label} error={error}>
       <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.row}>
-        {offered.map((color) => {
-          const checked = color.toUpperCase() === chosen;
+        {shownColors.map((color) => {
+          const checked = color.toUpperCase() === chosenColor;
           return (
             <Tap
               key={color}

@@ -29,22 +29,22 @@ type TextFieldProps = Omit<CrudFieldProps, 'children'> &
     theirs?: string | number | null;
   };
 
-const LONGEST_SHOWN = 80;
+const MAX_SHOWN_LENGTH = 80;
 
 /** Returns the text for the error line of a field: the value that another device has just saved, or the error. */
 export function useErrorLine(theirs: string | number | null | undefined, error?: string | null) {
   const t = useT();
   const value = String(theirs ?? '').trim();
   if (!value) return error;
-  return t('crud.nowElsewhere', { value: value.length > LONGEST_SHOWN ? `${value.slice(0, LONGEST_SHOWN)}…` : value });
+  return t('crud.nowElsewhere', { value: value.length > MAX_SHOWN_LENGTH ? `${value.slice(0, MAX_SHOWN_LENGTH)}…` : value });
 }
 
 export function CrudTextField({ label, helperText, required, error, theirs, ...input }: TextFieldProps) {
   // Never show a password or PIN that another device has saved.
-  const mark = useErrorLine(input.secureTextEntry ? null : theirs, error);
+  const errorText = useErrorLine(input.secureTextEntry ? null : theirs, error);
   return (
-    <CrudField label={label} helperText={helperText} required={required} error={mark}>
-      <Input error={mark} {...input} />
+    <CrudField label={label} helperText={helperText} required={required} error={errorText}>
+      <Input error={errorText} {...input} />
     </CrudField>
   );
 }

@@ -18,9 +18,9 @@ type Props<Value extends CrudValue> = {
 export function CrudMultiOptionPicker<Value extends CrudValue>(props: Props<Value>) {
   const { title, values, options, emptyLabel = 'No selection', onChange } = props;
   const labels = options.filter(({ value }) => values.includes(value)).map(({ label }) => label);
-  const chosen = labels.slice(0, 2).join(', ') + (labels.length > 2 ? ` +${labels.length - 2}` : '');
+  const chosenText = labels.slice(0, 2).join(', ') + (labels.length > 2 ? ` +${labels.length - 2}` : '');
   return (
-    <Collapsible title={`${title}: ${chosen || emptyLabel}`}>
+    <Collapsible title={`${title}: ${chosenText || emptyLabel}`}>
       <Chip label="Clear all" active={labels.length === 0} onPress={() => onChange([])} style={styles.option} />
       {options.map(({ value, label }) => (
         <Chip

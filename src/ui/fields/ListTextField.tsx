@@ -15,11 +15,11 @@ type Props<Item> = Omit<ComponentProps<typeof CrudTextField>, 'value' | 'theirs'
 export function ListTextField<Item>({ value, theirs, read, onChange, ...field }: Props<Item>) {
   const [typed, setTyped] = useState<{ text: string; items: readonly Item[] }>();
 
-  function type(text: string) {
+  function changeText(text: string) {
     const items = read(text);
     setTyped({ text, items });
     onChange(items);
   }
   const text = typed?.items === value ? typed.text : value.join(', ');
-  return <CrudTextField {...field} value={text} theirs={theirs?.join(', ')} onChangeText={type} />;
+  return <CrudTextField {...field} value={text} theirs={theirs?.join(', ')} onChangeText={changeText} />;
 }

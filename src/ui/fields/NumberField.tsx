@@ -42,11 +42,11 @@ export function NumberField(props: NumberProps) {
     ...field
   } = props;
   const t = useT();
-  const sign = useLocaleStore(({ locale }) => (locale === 'id' ? ',' : '.'));
+  const decimalSign = useLocaleStore(({ locale }) => (locale === 'id' ? ',' : '.'));
   const number = useTypedNumber(value, onChange, {
     signed,
     fine: decimals > 0,
-    write: (keptValue) => String(Number(keptValue)).replace('.', sign),
+    write: (keptValue) => String(Number(keptValue)).replace('.', decimalSign),
     keep(digits) {
       const [whole, fraction = ''] = digits.split('.');
       return whole.length > maxDigits || fraction.length > decimals ? undefined : digits;
@@ -59,7 +59,7 @@ export function NumberField(props: NumberProps) {
       {...field}
       error={number.isWrong ? t(decimals ? 'fields.number' : 'fields.whole') : error}
       value={number.shown}
-      theirs={String(theirs ?? '').replace('.', sign)}
+      theirs={String(theirs ?? '').replace('.', decimalSign)}
       onChangeText={number.type}
       onBlur={(event) => {
         number.settle();
@@ -76,14 +76,14 @@ export function NumberField(props: NumberProps) {
 export function MoneyField({ value, onChange, theirs, max, error, onBlur, ...field }: TypedFieldProps & { max?: number }) {
   const t = useT();
   const amount = useTypedNumber(value, onChange, { write: (keptValue) => groupedThousands(Number(keptValue)) });
-  const tooMuch = max !== undefined && Number(value) > max ? t('fields.atMost', { amount: formatIdr(max) }) : undefined;
+  const tooHighError = max !== undefined && Number(value) > max ? t('fields.atMost', { amount: formatIdr(max) }) : undefined;
   return (
     <CrudTextField
       keyboardType="number-pad"
       placeholder="0"
       left={<Txt v="muted">Rp</Txt>}
       {...field}
-      error={amount.isWrong ? t('fields.whole') : error || tooMuch}
+      error={amount.isWrong ? t('fields.whole') : error || tooHighError}
       theirs={String(theirs ?? '') && formatIdr(Number(theirs))}
       value={amount.shown}
       onChangeText={(text) => {

@@ -47,22 +47,22 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState('');
   // Render one screen of rows, and more when the user scrolls, because a cheap phone needs seconds for a long list.
-  const step = Math.max(12, Math.ceil(useWindowDimensions().height / ROW_HEIGHT));
+  const rowsPerStep = Math.max(12, Math.ceil(useWindowDimensions().height / ROW_HEIGHT));
   const [steps, setSteps] = useState(1);
-  const limit = steps * step;
+  const limit = steps * rowsPerStep;
   const close = () => setOpen(false);
-  const search = (text: string) => {
+  const changeQuery = (text: string) => {
     setQuery(text);
     setSteps(1);
   };
 
   const withSearch = rest.searchable ?? options.length > 8;
-  const found = matching(options, withSearch ? query : '', (option) => [option.label]);
+  const matchingOptions = matching(options, withSearch ? query : '', (option) => [option.label]);
 
   return (
     <>
       <CrudField label={label} helperText={rest.helperText} required={rest.required} error={rest.error}>
-        <Control
+        <FieldButton
           name={label || placeholder}
           chosen={chosen}
           lines={rest.lines}
@@ -70,7 +70,7 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
           disabled={disabled}
           error={!!rest.error}
           onPress={() => {
-            search('');
+            changeQuery('');
             setOpen(true);
           }}
         />
@@ -84,19 +84,21 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
         avoidKeyboard
         footer={footer?.(close)}
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
-          const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
-          if (limit < found.length && below < layoutMeasurement.height) setSteps(steps + 1);
+          const heightBelow = contentSize.height - layoutMeasurement.height - contentOffset.y;
+          if (limit < matchingOptions.length && heightBelow < layoutMeasurement.height) setSteps(steps + 1);
         }}
       >
-        {withSearch && <SearchField value={query} onChangeText={search} placeholder={t('common.search')} style={styles.search} />}
+        {withSearch && (
+          <SearchField value={query} onChangeText={changeQuery} placeholder={t('common.search')} style={styles.search} />
+        )}
         <View style={styles.rows}>
-          {rows(found.slice(0, limit), close)}
-          {found.length === 0 && loading && (
+          {rows(matchingOptions.slice(0, limit), close)}
+          {matchingOptions.length === 0 && loading && (
             <View style={styles.waiting}>
               <SkeletonRows withIcon={false} />
             </View>
           )}
-          {found.length === 0 && !loading && (
+          {matchingOptions.length === 0 && !loading && (
             <Txt v="small" style={styles.nothing}>
               {t(query.trim() ? 'common.noResults' : 'common.selectEmpty')}
             </Txt>
@@ -107,7 +109,7 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
   );
 }
 
-type ControlProps = {
+type FieldButtonProps = {
   name?: string;
   chosen?: string;
   lines?: number;
@@ -117,7 +119,7 @@ type ControlProps = {
   onPress: () => void;
 };
 
-function Control({ name, chosen, lines = 1, placeholder, disabled, error, onPress }: ControlProps) {
+function FieldButton({ name, chosen, lines = 1, placeholder, disabled, error, onPress }: FieldButtonProps) {
   const { ui, box } = useFieldLook();
   const { color, radius } = ui;
   return (
@@ -148,7 +150,7 @@ type RowProps = { label: string; description?: string; active: boolean; icon?: G
 export function OptionRow({ label, description, active, icon, muted, onPress }: RowProps) {
   const ui = useUi();
   const { color, radius } = ui;
-  const resting = muted ? color.muted : color.text;
+  const inactiveColor = muted ? color.muted : color.text;
   return (
     <Tap
       onPress={onPress}
@@ -157,7 +159,7 @@ export function OptionRow({ label, description, active, icon, muted, onPress }: 
       style={[styles.row, { borderRadius: radius.tile }, active ? { backgroundColor: color.primarySoft } : raised(ui)]}
     >
       <View style={styles.text}>
-        <Txt v="bodyBold" color={active ? color.accent : resting}>
+        <Txt v="bodyBold" color={active ? color.accent : inactiveColor}>
           {label}
         </Txt>
         {!!description && (

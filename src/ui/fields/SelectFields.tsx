@@ -9,8 +9,8 @@ import { type CrudValue, OptionField, type OptionFieldProps, OptionRow } from '.
  * Converts a value to a text before it is compared, because some endpoints return an id as the number 5 and others as the text
  * "5".
  */
-const textOf = (value: CrudValue | undefined) => (value == null ? null : String(value));
-const sameValue = (a: CrudValue | undefined, b: CrudValue | undefined) => textOf(a) === textOf(b);
+const comparableText = (value: CrudValue | undefined) => (value == null ? null : String(value));
+const sameValue = (a: CrudValue | undefined, b: CrudValue | undefined) => comparableText(a) === comparableText(b);
 
 type Clearing<Value> =
   | { allowClear?: false; clearLabel?: undefined; onChange: (value: Value) => void }
@@ -37,17 +37,17 @@ export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Valu
       error={error}
       chosen={labelOf(value) ?? (isMissing ? `#${value} ${t('common.notListed')}` : undefined)}
       rows={(options, close) => {
-        const row = (label: string, to: Value | null, muted = false) => {
-          const active = sameValue(to, value);
+        const renderRow = (label: string, newValue: Value | null, muted = false) => {
+          const active = sameValue(newValue, value);
           return (
             <OptionRow
-              key={muted ? 'clear' : String(to)}
+              key={muted ? 'clear' : String(newValue)}
               label={label}
               muted={muted}
               active={active}
               icon={active ? 'check-circle' : undefined}
               onPress={() => {
-                (onChange as (value: Value | null) => void)(to);
+                (onChange as (value: Value | null) => void)(newValue);
                 close();
               }}
             />
@@ -55,8 +55,8 @@ export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Valu
         };
         return (
           <>
-            {allowClear && row(clearLabel || t('common.none'), null, true)}
-            {options.map((option) => row(option.label, option.value))}
+            {allowClear && renderRow(clearLabel || t('common.none'), null, true)}
+            {options.map((option) => renderRow(option.label, option.value))}
           </>
         );
       }}
@@ -73,14 +73,14 @@ type MultiSelectProps<Value extends CrudValue> = OptionFieldProps<Value> & {
 /** Chooses several of many options in a sheet. */
 export function CrudMultiSelectField<Value extends CrudValue>({ values, theirs, onChange, ...field }: MultiSelectProps<Value>) {
   const t = useTextsIn(field.locale);
-  const chosen = new Set(values.map(textOf));
-  const isChosen = (option: Value) => chosen.has(textOf(option));
-  const labelsOf = (among: Set<string | null>) =>
-    field.options.filter((option) => among.has(textOf(option.value))).map((option) => option.label);
-  const error = useErrorLine(labelsOf(new Set(theirs?.map(textOf))).join(', '), field.error);
+  const chosenTexts = new Set(values.map(comparableText));
+  const isChosen = (option: Value) => chosenTexts.has(comparableText(option));
+  const labelsOf = (shownTexts: Set<string | null>) =>
+    field.options.filter((option) => shownTexts.has(comparableText(option.value))).map((option) => option.label);
+  const error = useErrorLine(labelsOf(new Set(theirs?.map(comparableText))).join(', '), field.error);
   const toggle = (option: Value) =>
     onChange(isChosen(option) ? values.filter((value) => !sameValue(value, option)) : [...values, option]);
-  const labels = labelsOf(chosen);
+  const labels = labelsOf(chosenTexts);
   return (
     <OptionField
       {...field}

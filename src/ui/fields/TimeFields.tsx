@@ -4,11 +4,11 @@ import { CrudTextField } from '@/ui/fields/CrudField';
 import type { TypedFieldProps } from './NumberField';
 
 /** A text field for a date or a time. The field adds the characters between the digits, so the user need not type them. */
-function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldProps & { typed: (text: string) => string }) {
+function GroupedField({ format, value, onChange, onBlur, ...field }: TypedFieldProps & { format: (text: string) => string }) {
   // Shows "28-12-2026" and "9:30" as typed until the user leaves the field. If the field changed the text to "2026-12-28" at
   // once, the next Backspace would delete the 8 instead of the 6.
   const [text, setText] = useState('');
-  const toValue = (written: string) => withLeadingZeros(withYearFirst(written));
+  const toValue = (typedText: string) => withLeadingZeros(withYearFirst(typedText));
   return (
     <CrudTextField
       keyboardType="numeric"
@@ -16,14 +16,14 @@ function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldPr
       {...field}
       value={toValue(text) === value ? text : value}
       onChangeText={(next) => {
-        setText(typed(next));
+        setText(format(next));
         // A tap on "Save" does not leave the field on Android, so the value must be complete after each character.
-        onChange(toValue(typed(next)));
+        onChange(toValue(format(next)));
       }}
       onBlur={(event) => {
         setText('');
-        const whole = withLeadingZeros(value);
-        if (whole !== value) onChange(whole);
+        const completeValue = withLeadingZeros(value);
+        if (completeValue !== value) onChange(completeValue);
         onBlur?.(event);
       }}
     />
@@ -31,12 +31,12 @@ function GroupedField({ typed, value, onChange, onBlur, ...field }: TypedFieldPr
 }
 
 /** A field for a date. Check the value with `isIsoDay` before a save. */
-export const DayField = (props: TypedFieldProps) => <GroupedField placeholder="YYYY-MM-DD" {...props} typed={typedDay} />;
+export const DayField = (props: TypedFieldProps) => <GroupedField placeholder="YYYY-MM-DD" {...props} format={typedDay} />;
 
 /** A field for a date and a time. `between` separates the two in the value, and is a space by default. */
 export const MomentField = ({ between, ...props }: TypedFieldProps & { between?: 'T' }) => (
-  <GroupedField {...props} typed={(text) => typedMoment(text, between)} />
+  <GroupedField {...props} format={(text) => typedMoment(text, between)} />
 );
 
 /** A field for a time. Check the value with `isTimeOfDay` before a save. */
-export const ClockField = (props: TypedFieldProps) => <GroupedField placeholder="HH:MM" {...props} typed={typedClock} />;
+export const ClockField = (props: TypedFieldProps) => <GroupedField placeholder="HH:MM" {...props} format={typedClock} />;

@@ -20,21 +20,21 @@ export function WholeInput({ value, onChange, keep, onChangeText, onBlur, fieldS
   const t = useT();
   // Use the label of the surrounding field, because the inner `Field` has no label.
   const label = useFieldLabel();
-  const whole = useTypedNumber(value, onChange, { keep });
+  const number = useTypedNumber(value, onChange, { keep });
   return (
-    <Field error={whole.isWrong ? t('fields.whole') : null} style={[styles.field, fieldStyle]}>
+    <Field error={number.isWrong ? t('fields.whole') : null} style={[styles.field, fieldStyle]}>
       <Input
         keyboardType="number-pad"
         accessibilityLabel={label}
         {...input}
-        value={whole.shown}
-        error={whole.isWrong}
+        value={number.shown}
+        error={number.isWrong}
         onChangeText={(text) => {
           onChangeText?.(text);
-          whole.type(text);
+          number.type(text);
         }}
         onBlur={(event) => {
-          whole.settle();
+          number.settle();
           onBlur?.(event);
         }}
       />

@@ -59,7 +59,7 @@ test.each([
   [NumberField, '7,5', '', WHOLE],
   [Percent, '7,5', '7.5', '7,5'],
   [Percent, '1.2.3', '', 'Isi dengan angka.'],
-])('%p reads %s as %p, pasted or typed key by key, and then shows %s', (Field, text, expectedValue, then) => {
+])('%p reads %s as %p, pasted or typed key by key, and then shows %s', (Field, text, expectedValue, finalText) => {
   let value = '';
   function Typed() {
     const [typed, setTyped] = useState('');
@@ -74,7 +74,7 @@ test.each([
     expect(value).toBe(expectedValue);
     expect(screen.queryByText(/^Isi/)).toBeNull();
     fireEvent(field(), 'blur');
-    expect(expectedValue ? screen.getByDisplayValue(then) : screen.getByText(then)).toBeOnTheScreen();
+    expect(expectedValue ? screen.getByDisplayValue(finalText) : screen.getByText(finalText)).toBeOnTheScreen();
     unmount();
   }
 });

@@ -5,7 +5,7 @@ import { getCurrentRoute } from '@/core/i18n/routeTable';
 import { useTheme } from '@/core/theme/themeColors';
 import { MarksContext } from '@/kit/marks';
 import { KeyboardRoom } from '@/platform/input/KeyboardRoom';
-import { HeldContext, HoldContext, useHolds } from '@/ui/hooks/useHoldForm';
+import { CountBusyFieldContext, HasBusyFieldContext, useBusyFields } from '@/ui/hooks/useBusyFields';
 import { useMarks } from '@/ui/hooks/useMarks';
 import { VStack } from '@/ui/primitives/Stacks';
 import { ThemedView } from '@/ui/primitives/Themed';
@@ -51,27 +51,27 @@ export function DashboardFrame({
   const insets = useSafeAreaInsets();
   const { inTabBar } = getCurrentRoute(useScreenPath());
   // Keep the `ScrollView` if the page stops scrolling later, because its removal would reset the state of the content.
-  const [scrolls, setScrolls] = useState(scrollEnabled);
-  if (scrollEnabled && !scrolls) setScrolls(true);
+  const [hasScrollView, setHasScrollView] = useState(scrollEnabled);
+  if (scrollEnabled && !hasScrollView) setHasScrollView(true);
   const { scrollRef, marks } = useMarks();
-  const { hold, isHeld } = useHolds();
+  const { countBusyField, hasBusyField } = useBusyFields();
   const content = (
     <VStack
       space="sm"
-      style={[styles.content, !fullWidth && styles.column, !scrolls && styles.filling, isSaving && styles.still]}
+      style={[styles.content, !fullWidth && styles.column, !hasScrollView && styles.filling, isSaving && styles.still]}
     >
       <PlatformNoticeBanner />
       <MarksContext value={marks}>
-        <HoldContext value={hold}>
-          <HeldContext value={isHeld}>{children}</HeldContext>
-        </HoldContext>
+        <CountBusyFieldContext value={countBusyField}>
+          <HasBusyFieldContext value={hasBusyField}>{children}</HasBusyFieldContext>
+        </CountBusyFieldContext>
       </MarksContext>
     </VStack>
   );
-  const edges = { paddingTop: showHeader ? insets.top : 0, paddingLeft: insets.left, paddingRight: insets.right };
+  const edgePadding = { paddingTop: showHeader ? insets.top : 0, paddingLeft: insets.left, paddingRight: insets.right };
 
   return (
-    <KeyboardRoom style={[styles.page, { backgroundColor: theme.background }, edges]}>
+    <KeyboardRoom style={[styles.page, { backgroundColor: theme.background }, edgePadding]}>
       {showHeader && (
         <ThemedView style={styles.header}>
           <View style={styles.column}>
@@ -79,13 +79,13 @@ export function DashboardFrame({
           </View>
         </ThemedView>
       )}
-      {scrolls ? (
+      {hasScrollView ? (
         <ScrollView
           ref={scrollRef}
           scrollEnabled={scrollEnabled}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={{ paddingBottom: scrollRoom(inTabBar, !!(footer || fab)) + insets.bottom }}
+          contentContainerStyle={{ paddingBottom: bottomPadding(inTabBar, !!(footer || fab)) + insets.bottom }}
           refreshControl={
             onRefresh && (
               <RefreshControl
@@ -107,7 +107,7 @@ export function DashboardFrame({
       {footer ? (
         <View style={[styles.footer, { bottom: inTabBar ? TAB_BAR_SPACE - 14 + insets.bottom : 0 }]}>
           <MarksContext value={marks}>
-            <HeldContext value={isHeld}>{footer}</HeldContext>
+            <HasBusyFieldContext value={hasBusyField}>{footer}</HasBusyFieldContext>
           </MarksContext>
         </View>
       ) : null}
@@ -121,7 +121,7 @@ export function DashboardFrame({
 }
 
 /** Returns the padding below the content, so that the user can scroll the end of the content above the floating bars. */
-function scrollRoom(inTabBar: boolean, hasBar: boolean): number {
+function bottomPadding(inTabBar: boolean, hasBar: boolean): number {
   if (inTabBar) return TAB_BAR_SPACE + (hasBar ? 92 : 16);
   return hasBar ? 112 : 32;
 }

@@ -34,7 +34,7 @@ function TabPageHeader({ route }: { route: RouteEntry }) {
   const tabTitle = tabLabel(route.href, locale) ?? route.label;
   const stack = useNavigation().getParent();
   const openSettings = () => router.push('/settings');
-  function openInbox() {
+  function openNotifications() {
     const { routes, index } = stack?.getState() ?? { routes: [], index: 0 };
     // If the notifications are the previous page, go back to them. Otherwise, each order that the user opens from the
     // notifications would add two more pages to the stack.
@@ -56,7 +56,7 @@ function TabPageHeader({ route }: { route: RouteEntry }) {
             icon="bell"
             badge={unread}
             label={unread ? `Notifications, ${unread} unread` : 'Notifications'}
-            onPress={openInbox}
+            onPress={openNotifications}
           />
         </>
       }

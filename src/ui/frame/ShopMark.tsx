@@ -19,7 +19,7 @@ type Props = {
 export function ShopMark({ shopName, logoUri, size = 44, color, textColor, onPress, label }: Props) {
   const ui = useUi();
   const [failedUri, setFailedUri] = useState<string>();
-  const mark =
+  const logo =
     logoUri && logoUri !== failedUri ? (
       <Image
         source={logoUri}
@@ -38,10 +38,10 @@ export function ShopMark({ shopName, logoUri, size = 44, color, textColor, onPre
     ) : (
       <Avatar size={size} color={color} textColor={textColor} text={shopLetterOf(shopName) || 'K'} />
     );
-  if (!onPress) return mark;
+  if (!onPress) return logo;
   return (
     <Tap onPress={onPress} accessibilityLabel={label || shopName || 'Shop'} hitSlop={4}>
-      {mark}
+      {logo}
     </Tap>
   );
 }

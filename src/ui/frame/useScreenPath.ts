@@ -2,11 +2,11 @@ import { useRoutePath } from 'expo-router';
 
 /** Returns the path as in the route table: without query, route groups and final slash. */
 export function screenPathOf(path = '/'): string {
-  const bare = path
+  const cleanPath = path
     .split('?')[0]
     .replace(/\/\([^/]*\)/g, '')
     .replace(/\/+$/, '');
-  return bare.startsWith('/') ? bare : `/${bare}`;
+  return cleanPath.startsWith('/') ? cleanPath : `/${cleanPath}`;
 }
 
 /** Returns the path of the calling page, even while another page covers it. */

@@ -61,10 +61,10 @@ function Collection() {
   const [chosen, setChosen] = useState<number[]>([]);
   const toggle = (id: number) => setChosen(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id]);
 
-  const found = GOODS.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
-  const pages = Math.max(1, Math.ceil(found.length / limit));
+  const matchingGoods = GOODS.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
+  const pages = Math.max(1, Math.ceil(matchingGoods.length / limit));
   const page = Math.min(requestedPage, pages);
-  const rows = found.slice((page - 1) * limit, page * limit);
+  const rows = matchingGoods.slice((page - 1) * limit, page * limit);
   return (
     <>
       <CrudListToolbar
@@ -76,7 +76,7 @@ function Collection() {
         limit={limit}
         limits={[2, 4, 10]}
         onLimitChange={setLimit}
-        filterSummary={`${found.length} barang`}
+        filterSummary={`${matchingGoods.length} barang`}
         viewMode={viewMode}
         onViewModeChange={setViewMode}
       />

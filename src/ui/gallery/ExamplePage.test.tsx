@@ -6,7 +6,7 @@ import { testShop } from '@/testing/shop';
 import { ExamplePage } from './ExamplePage';
 
 const path = '/gallery/example';
-const stored = (name: string) =>
+const storedShelves = (name: string) =>
   testShop()
     .store.rows('example-shelves')
     .filter((shelf) => shelf.name === name && !shelf.deleted_at);
@@ -27,7 +27,7 @@ test('a shelf can be added, found, edited and deleted', async () => {
   await press('Dipakai');
   await press('Buat');
   await screen.findByText('Muat 40 barang');
-  expect(stored('Rak kopi')).toMatchObject([{ capacity: 40, is_active: 0 }]);
+  expect(storedShelves('Rak kopi')).toMatchObject([{ capacity: 40, is_active: 0 }]);
 
   await type('Cari rak', 'KOPI');
   await gone('Etalase depan');
@@ -40,14 +40,14 @@ test('a shelf can be added, found, edited and deleted', async () => {
   await type('Kapasitas', '55');
   await press('Simpan');
   await screen.findByText('Muat 55 barang');
-  expect(stored('Rak kopi')).toMatchObject([{ capacity: 55, is_active: 1 }]);
+  expect(storedShelves('Rak kopi')).toMatchObject([{ capacity: 55, is_active: 1 }]);
 
   await press('Aksi lainnya: Rak kopi');
   await press('Hapus');
   await screen.findByText(/“Rak kopi” akan dihapus/);
   await press('Hapus');
   await screen.findByText('Tidak ada rak dengan nama itu.');
-  expect(stored('Rak kopi')).toEqual([]);
+  expect(storedShelves('Rak kopi')).toEqual([]);
 });
 
 test('if the session cannot be renewed, the form stays open and does not say that the record may be saved', async () => {

@@ -142,7 +142,7 @@ const Lists = () => (
 
 function Forms() {
   const [count, setCount] = useState('');
-  const [on, setOn] = useState(true);
+  const [isOpen, setOpen] = useState(true);
   return (
     <Example of={[FormCanvas, FormTile, QtyStepper, FieldError, BentoNote, RowSwitch]}>
       <FormCanvas>
@@ -153,8 +153,8 @@ function Forms() {
           <BentoNote>Only you can see this.</BentoNote>
         </FormTile>
         <FormTile title="Online shop">
-          <RowSwitch label="Open" value={on} onValueChange={setOn} />
-          <RowSwitch label="Delivers" value={!on} onValueChange={() => setOn(!on)} />
+          <RowSwitch label="Open" value={isOpen} onValueChange={setOpen} />
+          <RowSwitch label="Delivers" value={!isOpen} onValueChange={() => setOpen(!isOpen)} />
           <RowSwitch label="Locked" value disabled />
         </FormTile>
       </FormCanvas>

@@ -6,23 +6,27 @@ type Preview<Result> = { key: string; data?: Result; error?: unknown };
  * Asks the back end for a preview of a draft, after the draft has stayed the same for `delay` milliseconds. Each change of the
  * draft discards the previous preview, even if its response arrives later. If the draft is null, no request is sent.
  */
-export function useDelayedPreview<Draft, Result>(draft: Draft | null, ask: (draft: Draft) => Promise<Result>, delay: number) {
+export function useDelayedPreview<Draft, Result>(
+  draft: Draft | null,
+  requestPreview: (draft: Draft) => Promise<Result>,
+  delay: number,
+) {
   const key = draft === null ? null : JSON.stringify(draft);
   const [preview, setPreview] = useState<Preview<Result>>();
-  const start = useEffectEvent(() => ask(draft as Draft));
+  const requestLatest = useEffectEvent(() => requestPreview(draft as Draft));
 
   useEffect(() => {
     if (key === null) return;
-    let counts = true;
+    let isLatest = true;
     const timer = setTimeout(async () => {
-      const outcome = await start().then(
+      const outcome = await requestLatest().then(
         (data) => ({ data }),
         (error: unknown) => ({ error }),
       );
-      if (counts) setPreview({ key, ...outcome });
+      if (isLatest) setPreview({ key, ...outcome });
     }, delay);
     return () => {
-      counts = false;
+      isLatest = false;
       clearTimeout(timer);
       setPreview(undefined);
     };

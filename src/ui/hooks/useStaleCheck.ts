@@ -6,16 +6,16 @@ import '@/texts/common';
 
 /**
  * Returns a check to run before an irreversible action. If the record is no longer as the screen shows it, the check re-reads the
- * queries in `stale` and throws. If `isAsShown` resolves to a text, that text is the message. Without the check, the action could
- * undo a colleague's change.
+ * queries in `staleKeys` and throws. If `isUnchanged` resolves to a text, that text is the message. Without the check, the action
+ * could undo a colleague's change.
  */
-export function useStaleCheck(...stale: QueryKey[]) {
+export function useStaleCheck(...staleKeys: QueryKey[]) {
   const t = useT();
   const cache = useQueryClient();
-  return async (isAsShown: () => Promise<boolean | string>, words = 'common.statusChanged') => {
-    const found = await readBeforeWrite(isAsShown);
-    if (found === true) return;
-    await readAgain(cache, ...stale);
-    throw new Error(found || t(words));
+  return async (isUnchanged: () => Promise<boolean | string>, messageKey = 'common.statusChanged') => {
+    const result = await readBeforeWrite(isUnchanged);
+    if (result === true) return;
+    await readAgain(cache, ...staleKeys);
+    throw new Error(result || t(messageKey));
   };
 }

@@ -3,7 +3,7 @@ import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 
 /** Like `useT`, but a page can choose another language for its components. */
-export function useTextsIn(chosen?: AppLocale): (key: string) => string {
+export function useTextsIn(chosenLocale?: AppLocale): (key: string) => string {
   const locale = useLocale();
-  return (key) => t(chosen ?? locale, key);
+  return (key) => t(chosenLocale ?? locale, key);
 }

@@ -40,5 +40,5 @@ const DRAWINGS: [RegExp, IllustrationName][] = [
 
 export function illustrationForIcon(iconName?: string | null): IllustrationName {
   const name = (iconName ?? '').toLowerCase();
-  return DRAWINGS.find(([words]) => words.test(name))?.[1] ?? 'box';
+  return DRAWINGS.find(([pattern]) => pattern.test(name))?.[1] ?? 'box';
 }

@@ -6,7 +6,7 @@ import { openLink } from '@/platform/apps/openLink';
 import type { MarkdownLooks } from './markdownLooks';
 
 /** Decodes entities such as "&amp;", because the lexer does not. */
-const decoded = (text: string) =>
+const decodeEntities = (text: string) =>
   text.replace(/&#?\w+;/g, (entity) => {
     const [node] = parseDocument(entity).children;
     return node && 'data' in node ? node.data : entity;
@@ -15,23 +15,23 @@ const decoded = (text: string) =>
 function renderToken(token: MarkedToken, looks: MarkdownLooks): ReactNode {
   switch (token.type) {
     case 'strong':
-      return <Text style={looks.strong}>{inline(token.tokens, looks)}</Text>;
+      return <Text style={looks.strong}>{renderInline(token.tokens, looks)}</Text>;
     case 'em':
-      return <Text style={{ fontStyle: 'italic' }}>{inline(token.tokens, looks)}</Text>;
+      return <Text style={{ fontStyle: 'italic' }}>{renderInline(token.tokens, looks)}</Text>;
     case 'del':
-      return <Text style={{ textDecorationLine: 'line-through' }}>{inline(token.tokens, looks)}</Text>;
+      return <Text style={{ textDecorationLine: 'line-through' }}>{renderInline(token.tokens, looks)}</Text>;
     case 'codespan':
       return <Text style={looks.code}>{token.text}</Text>;
     case 'link':
       return (
         <Text accessibilityRole="link" style={looks.link} onPress={() => openLink(token.href)}>
-          {inline(token.tokens, looks)}
+          {renderInline(token.tokens, looks)}
         </Text>
       );
     case 'br':
       return '\n';
     case 'text':
-      return token.tokens ? inline(token.tokens, looks) : decoded(token.text);
+      return token.tokens ? renderInline(token.tokens, looks) : decodeEntities(token.text);
     case 'escape':
     case 'image':
       return token.text;
@@ -42,5 +42,5 @@ function renderToken(token: MarkedToken, looks: MarkdownLooks): ReactNode {
 }
 
 /** Renders the text of a block. Place the result in a `Text`. */
-export const inline = (tokens: Token[], looks: MarkdownLooks): ReactNode =>
-  tokens.map((token, place) => <Fragment key={place}>{renderToken(token as MarkedToken, looks)}</Fragment>);
+export const renderInline = (tokens: Token[], looks: MarkdownLooks): ReactNode =>
+  tokens.map((token, index) => <Fragment key={index}>{renderToken(token as MarkedToken, looks)}</Fragment>);

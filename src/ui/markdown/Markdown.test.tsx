@@ -28,18 +28,18 @@ test('only web, mail and phone links open', async () => {
     'file:///etc',
     'korvanta://x',
   ];
-  await show(addresses.map((address, place) => `[link${place}](${address})`).join(' '));
-  for (const place of addresses.keys()) await press(`link${place}`);
+  await show(addresses.map((address, index) => `[link${index}](${address})`).join(' '));
+  for (const index of addresses.keys()) await press(`link${index}`);
   expect(open.mock.calls.flat()).toEqual(addresses.slice(0, 3));
 });
 
 test('a picture from another host loads only after a tap', async () => {
-  const [own, foreign] = [mediaUrl(appEnv.baseApiUrl, 'a.png'), 'https://toko.test@spy.test/a.png?omzet=9'];
-  await show(`![a](${own}) ![b](${foreign}) ![c](file:///a.png)`);
+  const [ownPicture, foreignPicture] = [mediaUrl(appEnv.baseApiUrl, 'a.png'), 'https://toko.test@spy.test/a.png?omzet=9'];
+  await show(`![a](${ownPicture}) ![b](${foreignPicture}) ![c](file:///a.png)`);
   const fetched = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => props.source.uri);
-  expect(fetched()).toEqual([own]);
+  expect(fetched()).toEqual([ownPicture]);
   await press(/(dari|from) spy\.test/);
-  expect(fetched()).toEqual([own, foreign]);
+  expect(fetched()).toEqual([ownPicture, foreignPicture]);
 });
 
 test.each([300, 20_000])('quotes with %i levels are shown as plain text', async (depth) => {

@@ -4,29 +4,29 @@ import { memo, useMemo } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useFontFamilies } from '@/core/theme/fontThemeStore';
 import { useTheme } from '@/core/theme/themeColors';
-import { inline } from './Inline';
+import { renderInline } from './Inline';
 import { MarkdownImage } from './MarkdownImage';
 import { type MarkdownLooks, type MarkdownStyles, markdownLooks } from './markdownLooks';
 import { tokensOf } from './tokensOf';
 
 /** Shows Markdown from an untrusted author. HTML has no effect, and only safe links open. */
-export const Markdown = memo(function Markdown({ text, styles: wishes }: { text: string; styles?: MarkdownStyles }) {
+export const Markdown = memo(function Markdown({ text, styles: overrides }: { text: string; styles?: MarkdownStyles }) {
   const theme = useTheme();
   const fonts = useFontFamilies();
-  const looks = useMemo(() => markdownLooks(theme, fonts, wishes), [theme, fonts, wishes]);
+  const looks = useMemo(() => markdownLooks(theme, fonts, overrides), [theme, fonts, overrides]);
   if (!text.trim()) return <Text style={looks.body}> </Text>;
-  return <View style={styles.blocks}>{blocks(tokensOf(text), looks)}</View>;
+  return <View style={styles.blocks}>{renderBlocks(tokensOf(text), looks)}</View>;
 });
 
-type Drawn<Kind> = { token: Kind; looks: MarkdownLooks };
+type BlockProps<Kind> = { token: Kind; looks: MarkdownLooks };
 
-const blocks = (tokens: Token[], looks: MarkdownLooks) =>
-  tokens.map((token, place) => <SettledBlock key={place} token={token as MarkedToken} looks={looks} />);
+const renderBlocks = (tokens: Token[], looks: MarkdownLooks) =>
+  tokens.map((token, index) => <MemoizedBlock key={index} token={token as MarkedToken} looks={looks} />);
 
 /** If text is added at the end, only the last block re-renders. */
-const SettledBlock = memo(Block, (was, now) => was.token.raw === now.token.raw && was.looks === now.looks);
+const MemoizedBlock = memo(Block, (previous, next) => previous.token.raw === next.token.raw && previous.looks === next.looks);
 
-function Block({ token, looks }: Drawn<MarkedToken>) {
+function Block({ token, looks }: BlockProps<MarkedToken>) {
   switch (token.type) {
     case 'space':
     case 'def':
@@ -38,7 +38,7 @@ function Block({ token, looks }: Drawn<MarkedToken>) {
           accessibilityRole="header"
           style={[looks.body, [looks.heading1, looks.heading2][token.depth - 1] ?? looks.heading3]}
         >
-          {inline(token.tokens, looks)}
+          {renderInline(token.tokens, looks)}
         </Text>
       );
     case 'paragraph':
@@ -51,7 +51,7 @@ function Block({ token, looks }: Drawn<MarkedToken>) {
         </View>
       );
     case 'blockquote':
-      return <View style={looks.quote}>{blocks(token.tokens, looks)}</View>;
+      return <View style={looks.quote}>{renderBlocks(token.tokens, looks)}</View>;
     case 'hr':
       return <View style={looks.rule} />;
     case 'list':
@@ -64,52 +64,52 @@ function Block({ token, looks }: Drawn<MarkedToken>) {
 }
 
 /** Shows the pictures of a paragraph below its text. */
-function Paragraph({ token: tokens, looks }: Drawn<Token[]>) {
-  const words = tokens.filter(({ type }) => type !== 'image' && type !== 'checkbox');
+function Paragraph({ token: tokens, looks }: BlockProps<Token[]>) {
+  const textTokens = tokens.filter(({ type }) => type !== 'image' && type !== 'checkbox');
   const images = tokens.filter((token): token is Tokens.Image => token.type === 'image');
   return (
     <>
-      {words.some(({ raw }) => raw.trim()) && <Text style={looks.body}>{inline(words, looks)}</Text>}
-      {images.map(({ href, text }, place) => (
-        <MarkdownImage key={place} address={href} alt={text} looks={looks} />
+      {textTokens.some(({ raw }) => raw.trim()) && <Text style={looks.body}>{renderInline(textTokens, looks)}</Text>}
+      {images.map(({ href, text }, index) => (
+        <MarkdownImage key={index} address={href} alt={text} looks={looks} />
       ))}
     </>
   );
 }
 
-function List({ token: { items, ordered, start }, looks }: Drawn<Tokens.List>) {
-  const markOf = ({ task, checked }: Tokens.ListItem, place: number) => {
+function List({ token: { items, ordered, start }, looks }: BlockProps<Tokens.List>) {
+  const bulletOf = ({ task, checked }: Tokens.ListItem, index: number) => {
     if (task) return checked ? '☑' : '☐';
-    return ordered ? `${Number(start) + place}.` : '•';
+    return ordered ? `${Number(start) + index}.` : '•';
   };
   return (
     <View style={styles.list}>
-      {items.map((item, place) => (
-        <View key={place} style={styles.item}>
-          <Text style={looks.body}>{markOf(item, place)}</Text>
-          <View style={[styles.list, styles.itemText]}>{blocks(item.tokens, looks)}</View>
+      {items.map((item, index) => (
+        <View key={index} style={styles.item}>
+          <Text style={looks.body}>{bulletOf(item, index)}</Text>
+          <View style={[styles.list, styles.itemText]}>{renderBlocks(item.tokens, looks)}</View>
         </View>
       ))}
     </View>
   );
 }
 
-function Table({ token: { header, rows }, looks }: Drawn<Tokens.Table>) {
-  const cells = (row: Tokens.TableCell[]) =>
-    row.map((cell, place) => (
-      <View key={place} style={cell.header ? looks.headerCell : looks.cell}>
+function Table({ token: { header, rows }, looks }: BlockProps<Tokens.Table>) {
+  const renderCells = (row: Tokens.TableCell[]) =>
+    row.map((cell, index) => (
+      <View key={index} style={cell.header ? looks.headerCell : looks.cell}>
         <Text style={[looks.body, cell.header && looks.headerText, { textAlign: cell.align ?? 'left' }]}>
-          {inline(cell.tokens, looks)}
+          {renderInline(cell.tokens, looks)}
         </Text>
       </View>
     ));
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.sideways}>
       <View style={[looks.table, { width: header.length * Number(looks.cell.minWidth) + 2 }]}>
-        <View style={styles.header}>{cells(header)}</View>
-        {rows.map((row, place) => (
-          <View key={place} style={looks.row}>
-            {cells(row)}
+        <View style={styles.header}>{renderCells(header)}</View>
+        {rows.map((row, index) => (
+          <View key={index} style={looks.row}>
+            {renderCells(row)}
           </View>
         ))}
       </View>

@@ -7,8 +7,8 @@ type BoxElement = 'codeBlock' | 'quote' | 'rule' | 'table' | 'row' | 'headerCell
 export type MarkdownLooks = Record<TextElement, TextStyle> & Record<BoxElement, ViewStyle> & { image: ImageStyle };
 export type MarkdownStyles = Partial<MarkdownLooks>;
 
-/** Returns the style of each element. The page can override single properties with `wishes`. */
-export function markdownLooks(theme: ThemeColors, fonts: FontFamilies, wishes: MarkdownStyles = {}): MarkdownLooks {
+/** Returns the style of each element. The page can override single properties with `overrides`. */
+export function markdownLooks(theme: ThemeColors, fonts: FontFamilies, overrides: MarkdownStyles = {}): MarkdownLooks {
   const bold = { fontFamily: fonts.bodySemibold };
   const cell = { flex: 1, minWidth: 104, paddingHorizontal: 10, paddingVertical: 8 };
   const looks: MarkdownLooks = {
@@ -30,6 +30,7 @@ export function markdownLooks(theme: ThemeColors, fonts: FontFamilies, wishes: M
     cell,
     image: { width: 220, height: 160, borderRadius: 12 },
   };
-  for (const [name, wish] of Object.entries(wishes)) Object.assign(looks, { [name]: { ...looks[name as TextElement], ...wish } });
+  for (const [name, override] of Object.entries(overrides))
+    Object.assign(looks, { [name]: { ...looks[name as TextElement], ...override } });
   return looks;
 }

@@ -1,12 +1,11 @@
 import { lexer, type Token } from 'marked';
 
-/** The maximum depth of nested tokens. */
-const DEEPEST = 24;
+const MAX_DEPTH = 24;
 
-function fits(tokens: Token[], depth: number): boolean {
+function isWithinDepth(tokens: Token[], depth: number): boolean {
   return tokens.every((token) => {
     const inner: Token[] = ('items' in token && token.items) || ('tokens' in token && token.tokens) || [];
-    return depth > 0 && fits(inner, depth - 1);
+    return depth > 0 && isWithinDepth(inner, depth - 1);
   });
 }
 
@@ -17,7 +16,7 @@ function fits(tokens: Token[], depth: number): boolean {
 export function tokensOf(text: string): Token[] {
   try {
     const tokens = lexer(text);
-    if (fits(tokens, DEEPEST)) return tokens;
+    if (isWithinDepth(tokens, MAX_DEPTH)) return tokens;
   } catch {
     // If the nesting is too deep, the lexer exceeds the call stack.
   }

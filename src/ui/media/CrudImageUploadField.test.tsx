@@ -14,7 +14,7 @@ import { CrudImageUploadField } from './CrudImageUploadField';
 jest.mock('@/platform/files/files');
 jest.mock('@/platform/files/pickImages');
 jest.mocked(toFormPart).mockImplementation(async ({ name, type }) => new File(['a picture'], name, { type }));
-const picked = jest.mocked(pickImages);
+const pickImagesMock = jest.mocked(pickImages);
 
 notifyManager.setNotifyFunction(act);
 const cache = new QueryClient({ defaultOptions: { queries: { gcTime: 0 } } });
@@ -40,7 +40,7 @@ const value = () => screen.getByLabelText('Foto').props.value;
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 beforeEach(async () => {
-  picked.mockReset();
+  pickImagesMock.mockReset();
   await signIn();
   renderKit(
     <QueryClientProvider client={cache}>
@@ -50,7 +50,7 @@ beforeEach(async () => {
 });
 
 test('an uploaded picture becomes the value and can be removed', async () => {
-  picked.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
+  pickImagesMock.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
   expect(screen.queryByRole('button', { name: 'Remove image' })).toBeNull();
   press('Unggah gambar');
   await screen.findByRole('button', { name: 'Ganti gambar' });
@@ -61,7 +61,7 @@ test('an uploaded picture becomes the value and can be removed', async () => {
 
 test('text that is typed during an upload stays', async () => {
   let pick = (_: { uri: string }[]) => {};
-  picked.mockReturnValue(new Promise((done) => (pick = done)));
+  pickImagesMock.mockReturnValue(new Promise((done) => (pick = done)));
   press('Unggah gambar');
   fireEvent.changeText(screen.getByLabelText('Nama'), 'Kopi');
   pick([{ uri: 'file:///1.jpg' }]);
@@ -72,7 +72,7 @@ test('text that is typed during an upload stays', async () => {
 test('a form cannot be saved during an upload', async () => {
   let finish = () => {};
   jest.mocked(toFormPart).mockReturnValueOnce(new Promise((done) => (finish = () => done(new File(['a picture'], '1.jpg')))));
-  picked.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
+  pickImagesMock.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
   screen.rerender(
     <QueryClientProvider client={cache}>
       <CrudModal open title="Produk" onClose={() => {}} onConfirm={() => {}}>
@@ -90,32 +90,32 @@ test('a form cannot be saved during an upload', async () => {
 });
 
 test('an upload that ends after its form has closed changes nothing, because the next form may show another record', async () => {
-  const changed = jest.fn();
+  const onChange = jest.fn();
   const form = (isOpen: boolean) => (
     <QueryClientProvider client={cache}>
-      {isOpen && <CrudImageUploadField label="Foto" value="" onChangeText={changed} onClear={() => {}} />}
+      {isOpen && <CrudImageUploadField label="Foto" value="" onChangeText={onChange} onClear={() => {}} />}
     </QueryClientProvider>
   );
   const uploads = testShop().store.rows('files').length;
-  picked.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
+  pickImagesMock.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
   screen.rerender(form(true));
   press('Unggah gambar');
   screen.rerender(form(false));
   await waitFor(() => expect(testShop().store.rows('files')).toHaveLength(uploads + 1));
   await act(async () => {});
-  expect(changed).not.toHaveBeenCalled();
+  expect(onChange).not.toHaveBeenCalled();
 });
 
 test('closing the gallery without a choice changes nothing', async () => {
-  picked.mockResolvedValue([]);
+  pickImagesMock.mockResolvedValue([]);
   press('Unggah gambar');
-  await waitFor(() => expect(picked).toHaveBeenCalled());
+  await waitFor(() => expect(pickImagesMock).toHaveBeenCalled());
   expect(value()).toBe('');
   expect(screen.getByRole('button', { name: 'Unggah gambar' })).toBeEnabled();
 });
 
 test('a failed upload shows its error until the next try', async () => {
-  picked.mockRejectedValueOnce(new Error('Galeri tidak bisa dibuka')).mockResolvedValue([]);
+  pickImagesMock.mockRejectedValueOnce(new Error('Galeri tidak bisa dibuka')).mockResolvedValue([]);
   press('Unggah gambar');
   await screen.findByText('Galeri tidak bisa dibuka');
   await act(async () => press('Unggah gambar'));
@@ -126,7 +126,7 @@ test('without a session, the gallery does not open', () => {
   act(() => useAuthStore.setState({ token: null }));
   press('Unggah gambar');
   screen.getByText('Silakan masuk lagi sebelum mengunggah gambar.');
-  expect(picked).not.toHaveBeenCalled();
+  expect(pickImagesMock).not.toHaveBeenCalled();
 });
 
 test('the media library keeps its selected picture when the user changes the page or closes the library', async () => {
@@ -154,13 +154,13 @@ test('the media library keeps its selected picture when the user changes the pag
 });
 
 test('a media library that cannot be loaded is not shown as empty', async () => {
-  const ask = globalThis.fetch;
+  const realFetch = globalThis.fetch;
   globalThis.fetch = () => Promise.reject(new TypeError('fetch failed'));
   fireEvent.press(screen.getAllByText('Pilih dari media')[0]);
   fireEvent.changeText(screen.getByPlaceholderText('Search'), 'susu');
   expect(await screen.findByText(/Tidak ada koneksi/)).toBeTruthy();
   expect(screen.queryByText(/Belum ada file/)).toBeNull();
-  globalThis.fetch = ask;
+  globalThis.fetch = realFetch;
   press('Coba lagi');
   await screen.findAllByRole('button', { name: 'Kopi susu' });
 });

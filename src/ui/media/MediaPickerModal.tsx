@@ -20,7 +20,7 @@ type Props = { open: boolean; onClose: () => void; onPick: (item: MediaItem) => 
 export function MediaPickerModal({ open, onClose, onPick }: Props) {
   const t = useT();
   const theme = useTheme();
-  const deviceBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
+  const bottomInset = use(SafeAreaInsetsContext)?.bottom ?? 0;
   const [search, setSearch] = useState('');
   const [page, setPage] = useState(1);
   const [selected, setSelected] = useState<MediaItem>();
@@ -29,7 +29,7 @@ export function MediaPickerModal({ open, onClose, onPick }: Props) {
   return (
     <Modal visible={open} animationType="slide" onRequestClose={onClose}>
       <OnSurfaceContext value={false}>
-        <View style={[styles.column, { backgroundColor: theme.background, paddingBottom: 16 + deviceBar }]}>
+        <View style={[styles.column, { backgroundColor: theme.background, paddingBottom: 16 + bottomInset }]}>
           <Txt v="heading">{t('media.choose')}</Txt>
           <Input
             value={search}

@@ -102,23 +102,23 @@ export const useMediaStats = () =>
   });
 
 /**
- * Returns a function that invalidates the queries of the media library, except the query of the deleted file `goneId`, which
+ * Returns a function that invalidates the queries of the media library, except the query of the deleted file `deletedId`, which
  * would fail.
  */
 export function useRefreshMedia() {
   const cache = useQueryClient();
-  return (goneId?: number) =>
-    cache.invalidateQueries({ queryKey: mediaKeys.all, predicate: ({ queryKey }) => !goneId || queryKey[2] !== goneId });
+  return (deletedId?: number) =>
+    cache.invalidateQueries({ queryKey: mediaKeys.all, predicate: ({ queryKey }) => !deletedId || queryKey[2] !== deletedId });
 }
 
 function useMediaWrite<Input, Result>(
   write: (input: Input) => Promise<Result>,
-  goneId?: (result: Result, input: Input) => number | undefined,
+  deletedIdOf?: (result: Result, input: Input) => number | undefined,
 ) {
   const refresh = useRefreshMedia();
   return useMutation({
     mutationFn: write,
-    onSuccess: (result, input) => refresh(goneId?.(result, input)),
+    onSuccess: (result, input) => refresh(deletedIdOf?.(result, input)),
     // If the result is unknown, the back end may have saved the write.
     onError: (error) => void (isResultUnknown(error) && refresh()),
   });

@@ -18,8 +18,8 @@ test('an uploaded picture is stored under the returned key', async () => {
   const token = useAuthStore.getState().token as string;
   const { key } = await uploadProductImage(token, { uri: 'file:///1.png', fileName: 'kopi.png', mimeType: 'image/png' });
   expect(key).toMatch(/^products\/.+\.png$/);
-  const kept = testShop().store.rows('files').at(-1);
-  expect(kept).toMatchObject({ key, name: 'kopi.png', type: 'image/png', content: new TextEncoder().encode('a picture') });
+  const storedFile = testShop().store.rows('files').at(-1);
+  expect(storedFile).toMatchObject({ key, name: 'kopi.png', type: 'image/png', content: new TextEncoder().encode('a picture') });
 });
 
 test('a form can still upload after its token has expired, but not after another user has signed in', async () => {

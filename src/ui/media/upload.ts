@@ -16,8 +16,8 @@ export async function postFile(token: string, file: LocalFile, prefix: string): 
   const form = new FormData();
   form.append('prefix', prefix);
   form.append('file', await toFormPart(file));
-  const { response, text } = await sendRenewed(token, (as) => {
-    const headers = { Authorization: `Bearer ${as}` };
+  const { response, text } = await sendRenewed(token, (currentToken) => {
+    const headers = { Authorization: `Bearer ${currentToken}` };
     return send(`${appEnv.apiBaseUrl}upload`, { method: 'POST', headers, body: form }, UPLOAD_SECONDS);
   });
   return { response, body: parseJson(text) };
@@ -41,9 +41,9 @@ export async function uploadFile(token: string, { uri, name, mimeType }: UploadI
   const raw = isRecord(body) ? body : {};
   const refusals = refusalsIn(raw);
   if (!response.ok || refusals.length > 0) {
-    const words = refusals.map(({ message }) => trimmedText(message)).find(Boolean);
-    const failure = !response.ok && (trimmedText(raw.message) || response.statusText);
-    throw new ApiError(words || failure || 'Unable to upload file', response.status);
+    const refusalText = refusals.map(({ message }) => trimmedText(message)).find(Boolean);
+    const statusMessage = !response.ok && (trimmedText(raw.message) || response.statusText);
+    throw new ApiError(refusalText || statusMessage || 'Unable to upload file', response.status);
   }
   const key = extractUploadedFileKey(raw);
   if (!key) throw new Error('Upload succeeded but no file key was returned.');

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
 import { failureText } from '@/ui/crud/useCrudSubmit';
-import { useHoldForm } from '@/ui/hooks/useHoldForm';
+import { useReportBusy } from '@/ui/hooks/useBusyFields';
 import type { UploadedFile } from './upload';
 
 type Options<Picked> = {
@@ -15,17 +15,17 @@ type Options<Picked> = {
 export function useUpload<Picked>({ pick, send, onKey, words }: Options<Picked>) {
   const [uploading, setUploading] = useState(false);
   const [error, setError] = useState('');
-  useHoldForm(uploading);
+  useReportBusy(uploading);
 
   /**
    * The latest `onKey`, because the form may change during the upload. Undefined after the form has closed, because the next form
    * may show another record.
    */
-  const report = useRef<typeof onKey>(undefined);
+  const latestOnKey = useRef<typeof onKey>(undefined);
   useEffect(() => {
-    report.current = onKey;
+    latestOnKey.current = onKey;
     return () => {
-      report.current = undefined;
+      latestOnKey.current = undefined;
     };
   }, [onKey]);
 
@@ -38,7 +38,7 @@ export function useUpload<Picked>({ pick, send, onKey, words }: Options<Picked>)
       if (!picked) return;
       setUploading(true);
       const { key } = await send(token, picked);
-      report.current?.(key);
+      latestOnKey.current?.(key);
     } catch (failure) {
       setError(failureText(failure, words.failed));
     } finally {

@@ -11,11 +11,11 @@ type Props = {
 };
 
 export function FadeInContent({ children, style, delay = 0 }: Props) {
-  const still = useReducedMotion();
-  const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
+  const reducedMotion = useReducedMotion();
+  const [opacity] = useState(() => new Animated.Value(reducedMotion ? 1 : 0));
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the first render fades in
   useEffect(() => {
-    if (!still) Animated.timing(opacity, { toValue: 1, duration: Motion.base, delay, useNativeDriver: true }).start();
+    if (!reducedMotion) Animated.timing(opacity, { toValue: 1, duration: Motion.base, delay, useNativeDriver: true }).start();
   }, []);
   return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
 }

@@ -3,7 +3,7 @@ import { Animated, Pressable as PlatformPressable, type StyleProp, type ViewStyl
 
 type Props = Omit<ComponentProps<typeof PlatformPressable>, 'style'> & { style?: StyleProp<ViewStyle> };
 
-const Scaled = Animated.createAnimatedComponent(PlatformPressable);
+const AnimatedPressable = Animated.createAnimatedComponent(PlatformPressable);
 
 /** Shrinks a little while it is pressed. For an element that only dims, use `Tap`. */
 export function Pressable({ onPressIn, onPressOut, style, ...rest }: Props) {
@@ -11,7 +11,7 @@ export function Pressable({ onPressIn, onPressOut, style, ...rest }: Props) {
   const springTo = (toValue: number) =>
     Animated.spring(scale, { toValue, damping: 15, stiffness: 300, mass: 0.5, useNativeDriver: true }).start();
   return (
-    <Scaled
+    <AnimatedPressable
       {...rest}
       onPressIn={(event) => {
         if (!rest.disabled) springTo(0.97);

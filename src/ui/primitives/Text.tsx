@@ -22,7 +22,7 @@ export function Text({
 }: TextProps) {
   const { bodySemibold, bodyMedium } = useFontFamilies();
   // If the caller sets a font size, ignore `size`, because its line height would not fit.
-  const step = StyleSheet.flatten(style)?.fontSize === undefined ? size : undefined;
-  const classes = textStyle({ size: step, bold, italic, underline, strikeThrough, sub, highlight, isTruncated, className });
+  const textSize = StyleSheet.flatten(style)?.fontSize === undefined ? size : undefined;
+  const classes = textStyle({ size: textSize, bold, italic, underline, strikeThrough, sub, highlight, isTruncated, className });
   return <KitText style={[classStyle(classes), { fontFamily: bold ? bodySemibold : bodyMedium }, style]} {...rest} />;
 }

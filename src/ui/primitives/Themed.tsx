@@ -34,9 +34,9 @@ export function ThemedText({ type = 'default', themeColor = 'text', style, ...re
   const theme = useTheme();
   const ui = useUi();
   const { mono } = useFontFamilies();
-  const look = type === 'code' ? { fontFamily: mono, fontSize: 12 } : txtStyle(ui, KIT_TEXT[type]);
+  const typeStyle = type === 'code' ? { fontFamily: mono, fontSize: 12 } : txtStyle(ui, KIT_TEXT[type]);
   const color = theme[type === 'linkPrimary' ? 'accent' : themeColor];
-  return <Text style={[look, type === 'stat' && STAT, { color }, style]} {...rest} />;
+  return <Text style={[typeStyle, type === 'stat' && STAT, { color }, style]} {...rest} />;
 }
 
 type ThemedViewProps = ComponentProps<typeof Box> & { type?: keyof ThemeColors };

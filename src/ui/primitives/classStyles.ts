@@ -2,7 +2,7 @@ import type { TextStyle } from 'react-native';
 import { PRIMARY } from '@/core/theme/palettes';
 import { alpha } from '@/lib/look/colour';
 
-const PLAIN: Record<string, TextStyle> = {
+const CLASS_STYLES: Record<string, TextStyle> = {
   'flex-row': { flexDirection: 'row' },
   'flex-row-reverse': { flexDirection: 'row-reverse' },
   'flex-col': { flexDirection: 'column' },
@@ -14,7 +14,7 @@ const PLAIN: Record<string, TextStyle> = {
   'bg-accent': { backgroundColor: alpha(PRIMARY, 0.16) },
 };
 
-const STEPPED: Record<string, keyof TextStyle> = { gap: 'gap', leading: 'lineHeight', text: 'fontSize' };
+const SIZE_PROPERTIES: Record<string, keyof TextStyle> = { gap: 'gap', leading: 'lineHeight', text: 'fontSize' };
 const FONT_SIZES: Record<string, number> = {
   xs: 12,
   sm: 14,
@@ -32,13 +32,13 @@ const FONT_SIZES: Record<string, number> = {
 function styleOf(name: string): TextStyle | undefined {
   const [, kind, pixels, step] = /^(gap|leading|text)-(?:\[(\d+)px\]|(\w+))$/.exec(name) ?? [];
   const size = Number(pixels) || FONT_SIZES[step] || Number(step) * 4;
-  return Number.isNaN(size) ? PLAIN[name] : { [STEPPED[kind]]: size };
+  return Number.isNaN(size) ? CLASS_STYLES[name] : { [SIZE_PROPERTIES[kind]]: size };
 }
 
 /** Returns the style for a list of classes. If two classes set the same property, the later one wins. */
 export const classStyle = (classes: string): TextStyle => Object.assign({}, ...classes.split(/\s+/).map(styleOf));
 
-const join = (...classes: (string | false | undefined)[]) => classes.filter(Boolean).join(' ');
+const joinClasses = (...classes: (string | false | undefined)[]) => classes.filter(Boolean).join(' ');
 
 const SPACES = { xs: 1, sm: 2, md: 3, lg: 4, xl: 5, '2xl': 6, '3xl': 7, '4xl': 8 };
 
@@ -71,18 +71,18 @@ export type TextVariants = Classes & {
   isTruncated?: boolean;
 };
 
-export const boxStyle = ({ className }: Classes): string => join(className);
+export const boxStyle = ({ className }: Classes): string => joinClasses(className);
 
 const stackStyle =
   (direction: string) =>
   ({ space, reversed, className }: StackVariants): string =>
-    join(direction, space && `gap-${SPACES[space]}`, reversed && `${direction}-reverse`, className);
+    joinClasses(direction, space && `gap-${SPACES[space]}`, reversed && `${direction}-reverse`, className);
 
 export const hstackStyle = stackStyle('flex-row');
 export const vstackStyle = stackStyle('flex-col');
 
 export const textStyle = (text: TextVariants): string =>
-  join(
+  joinClasses(
     'font-body',
     text.size && SIZES[text.size],
     text.isTruncated && 'web:truncate',

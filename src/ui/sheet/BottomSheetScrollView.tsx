@@ -23,7 +23,7 @@ export function BottomSheetScrollView({
   const [visibleHeight, setVisibleHeight] = useState(0);
   const [atTop, setAtTop] = useState(true);
   const [atEnd, setAtEnd] = useState(false);
-  const more = contentHeight > visibleHeight + 4;
+  const overflows = contentHeight > visibleHeight + 4;
 
   useEffect(() => {
     const flash = setTimeout(() => ref.current?.flashScrollIndicators(), 450);
@@ -32,7 +32,7 @@ export function BottomSheetScrollView({
 
   // A browser handles a drag itself if it may scroll in that direction. While the body is at its top, do not let the browser
   // scroll up, so that dragging down moves the sheet.
-  const touchAction = atTop ? (more ? 'pan-down' : 'none') : 'pan-y';
+  const touchAction = atTop ? (overflows ? 'pan-down' : 'none') : 'pan-y';
 
   const scrollView = (
     <ScrollView
@@ -66,9 +66,9 @@ export function BottomSheetScrollView({
   return (
     <View style={styles.shrinks}>
       {sheet ? sheet.nativeScroll(scrollView) : scrollView}
-      {more && !atEnd && (
+      {overflows && !atEnd && (
         <View style={styles.edge}>
-          {BANDS.map((band) => (
+          {FADE_BANDS.map((band) => (
             <View key={band.opacity} style={[band, { backgroundColor: background }]} />
           ))}
         </View>
@@ -77,7 +77,7 @@ export function BottomSheetScrollView({
   );
 }
 
-const BANDS = Array.from({ length: 10 }, (_, i) => ({ height: 2, opacity: (i + 1) / 10 }));
+const FADE_BANDS = Array.from({ length: 10 }, (_, i) => ({ height: 2, opacity: (i + 1) / 10 }));
 
 const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },

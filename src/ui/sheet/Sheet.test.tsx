@@ -62,8 +62,8 @@ test.each([
 
 test('a sheet calls onClose once per opening, for a tap outside or the back button', async () => {
   renderKit(<Owner />);
-  const behind = (await screen.findAllByLabelText('Close'))[0];
-  fireEvent.press(behind);
+  const backdrop = (await screen.findAllByLabelText('Close'))[0];
+  fireEvent.press(backdrop);
   expect(screen.queryByText('Bandung')).toBeNull();
   fireEvent.press(screen.getByText('Pilih kota'));
   fireEvent(await screen.findByText('Bandung'), 'requestClose');
@@ -102,12 +102,12 @@ test('on a small phone with large type, the subtitle has one line while the keyb
     </Sheet>,
   );
   const subtitle = await screen.findByText(/^Pastikan/);
-  const tell = (event: string) =>
+  const emitKeyboardEvent = (event: string) =>
     act(() => DeviceEventEmitter.emit(event, { endCoordinates: { screenX: 0, screenY: 350, width: 360, height: 242 } }));
   expect(subtitle.props.numberOfLines).toBeUndefined();
-  tell('keyboardDidShow');
+  emitKeyboardEvent('keyboardDidShow');
   expect(subtitle.props.numberOfLines).toBe(1);
-  tell('keyboardDidHide');
+  emitKeyboardEvent('keyboardDidHide');
   expect(subtitle.props.numberOfLines).toBeUndefined();
   act(() => Dimensions.set({ window }));
 });

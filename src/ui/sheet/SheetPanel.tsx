@@ -33,11 +33,11 @@ export default function SheetPanel({
   const [top, setTop] = useState<number>();
   const fill = { backgroundColor: backgroundColor ?? theme.background };
 
-  const dimming = useAnimatedStyle(() => ({
+  const backdropStyle = useAnimatedStyle(() => ({
     opacity: interpolate(translateY.value, [0, Math.max(height * 0.6, 1)], [1, 0], Extrapolation.CLAMP),
   }));
-  const position = useAnimatedStyle(() => ({ transform: [{ translateY: translateY.value }] }));
-  const body = useMemo(
+  const positionStyle = useAnimatedStyle(() => ({ transform: [{ translateY: translateY.value }] }));
+  const sheetScroll = useMemo(
     () => ({
       scrollY,
       nativeScroll: (scrollView: ReactElement) => <GestureDetector gesture={scroll}>{scrollView}</GestureDetector>,
@@ -49,7 +49,7 @@ export default function SheetPanel({
     <Modal transparent visible animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={requestClose}>
       <GestureHandlerRootView style={styles.layer}>
         <KeyboardRoom enabled={avoidKeyboard} style={[styles.layer, styles.column, { paddingTop: insets.top }]}>
-          <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: theme.overlay }, dimming]}>
+          <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: theme.overlay }, backdropStyle]}>
             <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={requestClose} style={styles.layer} />
             {/* Without this guard, the second tap of a double tap would close the sheet that the first tap has opened. */}
             {owner.open && <SlipGuard />}
@@ -61,7 +61,7 @@ export default function SheetPanel({
               style={[
                 styles.place,
                 { maxHeight: Math.round(height * maxHeightRatio), maxWidth: width >= 600 ? maxWidth : undefined },
-                position,
+                positionStyle,
               ]}
             >
               <View
@@ -69,7 +69,7 @@ export default function SheetPanel({
                 style={[styles.panel, fill, safeAreaBottom && { paddingBottom: Math.max(insets.bottom, 12) }, style]}
               >
                 <View style={[styles.grabber, { backgroundColor: theme.surfaceHigh }]} />
-                <SheetScrollContext value={body}>
+                <SheetScrollContext value={sheetScroll}>
                   <InSheetContext value={true}>
                     <OnSurfaceContext value={false}>{children}</OnSurfaceContext>
                   </InSheetContext>

@@ -11,52 +11,52 @@ import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
  * the user has dragged must not jump.
  */
 const SPRING = { damping: 24, stiffness: 260, mass: 0.9, reduceMotion: ReduceMotion.Never };
-const CLOSE = { duration: 200, easing: Easing.in(Easing.quad), reduceMotion: ReduceMotion.Never };
-const THROW = { duration: 180, easing: Easing.out(Easing.quad), reduceMotion: ReduceMotion.Never };
+const CLOSE_TIMING = { duration: 200, easing: Easing.in(Easing.quad), reduceMotion: ReduceMotion.Never };
+const THROW_TIMING = { duration: 180, easing: Easing.out(Easing.quad), reduceMotion: ReduceMotion.Never };
 /** If the sheet is still open this many milliseconds after `onClose`, the sheet returns to its place. */
-const PATIENCE = 400;
+const RETURN_DELAY = 400;
 
 type Owner = { open: boolean; onClose: () => void; onClosed: () => void };
 
 /** The position of the panel, its animations and its drag gesture. */
-export function useSheetMotion({ open, onClose, onClosed }: Owner, offscreen: number) {
-  const still = useReducedMotion();
-  const translateY = useSharedValue(offscreen);
+export function useSheetMotion({ open, onClose, onClosed }: Owner, closedY: number) {
+  const reducedMotion = useReducedMotion();
+  const translateY = useSharedValue(closedY);
   const scrollY = useSharedValue(0);
-  const leaving = useSharedValue(false);
+  const isLeaving = useSharedValue(false);
   const dragStartedAtTop = useSharedValue(true);
   const dragStart = useSharedValue(0);
-  const closing = useRef(false);
-  const latest = useRef({ open, onClose, onClosed, still });
+  const isClosing = useRef(false);
+  const latest = useRef({ open, onClose, onClosed, reducedMotion });
   useEffect(() => {
-    latest.current = { open, onClose, onClosed, still };
+    latest.current = { open, onClose, onClosed, reducedMotion };
   });
 
-  const [{ comeIn, requestClose }] = useState(() => {
-    const comeIn = () => {
-      closing.current = false;
-      leaving.value = false;
-      translateY.value = latest.current.still ? 0 : withSpring(0, SPRING);
+  const [{ slideIn, requestClose }] = useState(() => {
+    const slideIn = () => {
+      isClosing.current = false;
+      isLeaving.value = false;
+      translateY.value = latest.current.reducedMotion ? 0 : withSpring(0, SPRING);
     };
     const requestClose = () => {
-      if (closing.current) return;
-      closing.current = true;
+      if (isClosing.current) return;
+      isClosing.current = true;
       latest.current.onClose();
-      setTimeout(() => latest.current.open && comeIn(), PATIENCE);
+      setTimeout(() => latest.current.open && slideIn(), RETURN_DELAY);
     };
-    return { comeIn, requestClose };
+    return { slideIn, requestClose };
   });
 
   useEffect(() => {
-    const closed = () => latest.current.onClosed();
-    if (open) return comeIn();
-    if (still) return closed();
+    const reportClosed = () => latest.current.onClosed();
+    if (open) return slideIn();
+    if (reducedMotion) return reportClosed();
     // From here on, ignore drags. The owner has already closed the sheet, so a sheet that is dragged back could never be closed.
-    leaving.value = true;
-    translateY.value = withTiming(offscreen, CLOSE, (finished) => {
-      if (finished) scheduleOnRN(closed);
+    isLeaving.value = true;
+    translateY.value = withTiming(closedY, CLOSE_TIMING, (finished) => {
+      if (finished) scheduleOnRN(reportClosed);
     });
-  }, [open, offscreen, still, comeIn, leaving, translateY]);
+  }, [open, closedY, reducedMotion, slideIn, isLeaving, translateY]);
 
   const gestures = useMemo(() => {
     const scroll = Gesture.Native().shouldCancelWhenOutside(false);
@@ -70,22 +70,22 @@ export function useSheetMotion({ open, onClose, onClosed }: Owner, offscreen: nu
         dragStartedAtTop.value = scrollY.value <= 1;
       })
       .onUpdate(({ absoluteY }) => {
-        if (leaving.value || !dragStartedAtTop.value || scrollY.value > 1) return;
+        if (isLeaving.value || !dragStartedAtTop.value || scrollY.value > 1) return;
         const travel = absoluteY - dragStart.value;
         translateY.value = travel > 0 ? travel : travel * 0.15;
       })
       .onEnd(({ absoluteY, velocityY }, released) => {
         scheduleOnRN(ignoreClickAfterDrag);
-        if (leaving.value || !dragStartedAtTop.value) return;
+        if (isLeaving.value || !dragStartedAtTop.value) return;
         if (released && isThrown(absoluteY - dragStart.value, velocityY) && scrollY.value <= 1) {
-          translateY.value = withTiming(offscreen, THROW);
+          translateY.value = withTiming(closedY, THROW_TIMING);
           scheduleOnRN(requestClose);
         } else {
           translateY.value = withSpring(0, SPRING);
         }
       });
     return { scroll, drag };
-  }, [offscreen, translateY, scrollY, leaving, dragStartedAtTop, dragStart, requestClose]);
+  }, [closedY, translateY, scrollY, isLeaving, dragStartedAtTop, dragStart, requestClose]);
 
   return { translateY, scrollY, requestClose, ...gestures };
 }

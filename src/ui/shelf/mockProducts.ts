@@ -21,8 +21,8 @@ const PRODUCTS: [name: string, category: string, stock: number, price: number][]
 /** Returns sample products for a demonstration without a back end. */
 export async function fetchMockProducts(): Promise<MockProduct[]> {
   await new Promise((done) => setTimeout(done, 150));
-  return PRODUCTS.map(([name, category, stock, price], at) => ({
-    id: at + 1,
+  return PRODUCTS.map(([name, category, stock, price], index) => ({
+    id: index + 1,
     name,
     category,
     stock,

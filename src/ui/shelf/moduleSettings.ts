@@ -3,14 +3,14 @@ import { isRecord, type JsonRecord } from '@/lib/net/http';
 import type { BusinessModuleKey } from '@/lib/shop/shopModules';
 
 /** Always the same object, because a new object would re-render the page. */
-const NONE: JsonRecord = {};
+const NO_SETTINGS: JsonRecord = {};
 
 /**
  * Returns the shop's settings for a module. They are empty if the shop has the older list of modules, which holds no settings.
  */
 export function moduleSettings(shop: { modules?: unknown } | null | undefined, key: BusinessModuleKey): JsonRecord {
   const entry = isRecord(shop?.modules) && shop.modules[key];
-  return isRecord(entry) && isRecord(entry.settings) ? entry.settings : NONE;
+  return isRecord(entry) && isRecord(entry.settings) ? entry.settings : NO_SETTINGS;
 }
 
 export const useModuleSettings = (key: BusinessModuleKey): JsonRecord => useAuthStore((state) => moduleSettings(state.shop, key));

@@ -20,11 +20,11 @@ export function useAppendPages<Row>(
   setPage: (page: number) => void,
 ) {
   const keys = JSON.stringify(resetKeys);
-  const gathered = useRef({ keys, pages: new Map<number, readonly Row[]>() });
+  const loaded = useRef({ keys, pages: new Map<number, readonly Row[]>() });
 
-  const isNew = gathered.current.keys !== keys;
-  if (isNew) gathered.current = { keys, pages: new Map() };
-  const { pages } = gathered.current;
+  const isNew = loaded.current.keys !== keys;
+  if (isNew) loaded.current = { keys, pages: new Map() };
+  const { pages } = loaded.current;
   if (isNew && page !== 1) setPage(1);
   else if (pageRows) pages.set(page, pageRows);
 

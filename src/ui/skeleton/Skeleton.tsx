@@ -14,21 +14,21 @@ type SkeletonProps = {
 /** A grey block, shown while the real element loads. */
 export function Skeleton({ width = '100%', height = 16, radius = 8, style }: SkeletonProps) {
   const theme = useTheme();
-  const still = useReducedMotion();
-  const [measured, setMeasured] = useState(0);
+  const reducedMotion = useReducedMotion();
+  const [measuredWidth, setMeasuredWidth] = useState(0);
   return (
     <View
       aria-hidden
-      onLayout={({ nativeEvent }) => setMeasured(Math.round(nativeEvent.layout.width))}
+      onLayout={({ nativeEvent }) => setMeasuredWidth(Math.round(nativeEvent.layout.width))}
       style={[styles.block, { width, height, borderRadius: radius, backgroundColor: theme.skeleton }, style]}
     >
-      {measured > 0 && !still && <Band key={measured} across={measured} color={theme.shimmer} />}
+      {measuredWidth > 0 && !reducedMotion && <Band key={measuredWidth} blockWidth={measuredWidth} color={theme.shimmer} />}
     </View>
   );
 }
 
 /** A band of light that moves over the block from left to right. */
-function Band({ across, color }: { across: number; color: string }) {
+function Band({ blockWidth, color }: { blockWidth: number; color: string }) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const sweep = Animated.timing(progress, {
@@ -37,12 +37,12 @@ function Band({ across, color }: { across: number; color: string }) {
       easing: Easing.inOut(Easing.quad),
       useNativeDriver: nativeDriver,
     });
-    const endless = Animated.loop(sweep);
-    endless.start();
-    return () => endless.stop();
+    const loop = Animated.loop(sweep);
+    loop.start();
+    return () => loop.stop();
   }, [progress]);
-  const width = Math.max(48, across * 0.45);
-  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, across + width] });
+  const width = Math.max(48, blockWidth * 0.45);
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, blockWidth + width] });
   return (
     <Animated.View
       testID="shimmer"

@@ -5,7 +5,8 @@ import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Skeleton } from './Skeleton';
 
-const times = (count: number, draw: (index: number) => ReactNode) => Array.from({ length: count }, (_, index) => draw(index));
+const repeat = (count: number, render: (index: number) => ReactNode) =>
+  Array.from({ length: count }, (_, index) => render(index));
 
 function SkeletonSurface({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
   return <View style={[raised(useUi()), styles.surface, style]}>{children}</View>;
@@ -16,7 +17,7 @@ type TextProps = { lines?: number; lineHeight?: number; gap?: number; lastLineWi
 export function SkeletonText({ lines = 2, lineHeight = 12, gap = 8, lastLineWidth = '60%' }: TextProps) {
   return (
     <View style={{ gap }}>
-      {times(lines, (line) => (
+      {repeat(lines, (line) => (
         <Skeleton key={line} height={lineHeight} width={line > 0 && line === lines - 1 ? lastLineWidth : '100%'} />
       ))}
     </View>
@@ -41,7 +42,7 @@ export function SkeletonCard({ withMedia = true }: { withMedia?: boolean }) {
 export function SkeletonList({ count = 5, withMedia }: { count?: number; withMedia?: boolean }) {
   return (
     <View style={styles.list}>
-      {times(count, (index) => (
+      {repeat(count, (index) => (
         <SkeletonCard key={index} withMedia={withMedia} />
       ))}
     </View>
@@ -51,7 +52,7 @@ export function SkeletonList({ count = 5, withMedia }: { count?: number; withMed
 export function SkeletonRows({ count = 4, withIcon = true }: { count?: number; withIcon?: boolean }) {
   return (
     <View style={styles.rows}>
-      {times(count, (index) => (
+      {repeat(count, (index) => (
         <View key={index} style={styles.row}>
           {withIcon && <Skeleton width={36} height={36} radius={Radius.pill} />}
           <View style={[styles.closeLines, styles.fills]}>
@@ -70,7 +71,7 @@ export function SkeletonStats({ count = 4, bare = false }: { count?: number; bar
   const Tile = bare ? View : SkeletonSurface;
   return (
     <View style={styles.stats}>
-      {times(count, (index) => (
+      {repeat(count, (index) => (
         <Tile key={index} style={[styles.stat, !bare && styles.padded]}>
           <View style={styles.lines}>
             <Skeleton width="55%" height={11} />
@@ -99,7 +100,7 @@ export function SkeletonSection({ rows = 3, subtitle = true, children }: Section
 export function SkeletonForm({ fields = 4, bare = false }: { fields?: number; bare?: boolean }) {
   const form = (
     <View style={styles.form}>
-      {times(fields, (index) => (
+      {repeat(fields, (index) => (
         <View key={index} style={styles.closeLines}>
           <Skeleton width="30%" height={11} />
           <Skeleton height={44} radius={Radius.sm} />
@@ -130,7 +131,7 @@ export function SkeletonPage({ stats = 4, sections = 2 }: { stats?: number; sect
   return (
     <View style={styles.page}>
       {stats > 0 && <SkeletonStats count={stats} />}
-      {times(sections, (index) => (
+      {repeat(sections, (index) => (
         <SkeletonSection key={index} rows={index === 0 ? 4 : 3} />
       ))}
     </View>

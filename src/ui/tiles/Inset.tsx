@@ -30,14 +30,14 @@ export function Inset({ tone = 'default', invalid, radius = 'tile', style, child
   const onSurface = use(OnSurfaceContext);
   const ref = useRef<View>(null);
   const plain = tone === 'default';
-  const look = [
+  const insetStyle = [
     { padding: 12, borderRadius: ui.radius[radius] },
     plain ? box : insetToneStyle(ui, tone),
     invalid && { borderWidth: 1.5, borderColor: ui.color.danger },
     style,
   ];
   return (
-    <PressBox {...press} ref={ref} style={look}>
+    <PressBox {...press} ref={ref} style={insetStyle}>
       <MarkedBoxContext value={invalid ? ref : null}>
         <OnSurfaceContext value={plain && !onSurface}>{children}</OnSurfaceContext>
       </MarkedBoxContext>
@@ -58,6 +58,6 @@ export function useInsetLook({
 } = {}): StyleProp<ViewStyle> {
   const ui = useUi();
   const { box } = useFieldLook();
-  const sunken = [{ backgroundColor: ui.color.subtle }, ui.dark && ui.border];
-  return [{ borderRadius: ui.radius[radius], overflow: 'hidden' }, onCard ? sunken : box];
+  const onCardStyle = [{ backgroundColor: ui.color.subtle }, ui.dark && ui.border];
+  return [{ borderRadius: ui.radius[radius], overflow: 'hidden' }, onCard ? onCardStyle : box];
 }

@@ -7,12 +7,12 @@ const THUMB = { thumbColor: '#ffffff', activeThumbColor: '#ffffff' };
 
 export function ThemedSwitch(props: SwitchProps) {
   const { color, dark } = useUi();
-  const off = dark ? color.track : '#D5D7E2';
+  const offColor = dark ? color.track : '#D5D7E2';
   return (
     <Switch
       accessibilityLabel={useFieldLabel()}
-      trackColor={{ true: color.primary, false: off }}
-      ios_backgroundColor={off}
+      trackColor={{ true: color.primary, false: offColor }}
+      ios_backgroundColor={offColor}
       style={props.disabled && { opacity: 0.5 }}
       {...THUMB}
       {...props}

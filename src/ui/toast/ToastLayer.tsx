@@ -5,7 +5,7 @@ import { ToastCard } from './ToastCard';
 import { ToastStackContext } from './toastStack';
 
 /** The height of a toast with two lines. */
-const ROOM = 80;
+const TOAST_HEIGHT = 80;
 
 type Props = {
   modal?: string;
@@ -21,9 +21,9 @@ export function ToastLayer({ modal, sheetTop = 0 }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const stack = use(ToastStackContext);
   if (!stack || stack.modals.at(-1) !== modal) return null;
-  const place = sheetTop >= top + ROOM ? { top: 0, height: sheetTop - 8 } : { bottom: 96 + bottom };
+  const position = sheetTop >= top + TOAST_HEIGHT ? { top: 0, height: sheetTop - 8 } : { bottom: 96 + bottom };
   return (
-    <View testID="toasts" style={[styles.layer, place]}>
+    <View testID="toasts" style={[styles.layer, position]}>
       {stack.toasts.map((toast) => (
         <ToastCard key={toast.id} toast={toast} onPress={() => stack.dismiss(toast.id)} onGone={() => stack.remove(toast.id)} />
       ))}

@@ -19,8 +19,8 @@ const page = (sheet = false) => (
     <Page sheet={sheet} />
   </ToastProvider>
 );
-const after = (ms: number) => act(() => jest.advanceTimersByTime(ms));
-const shown = () => screen.queryAllByRole('alert').map((card) => card.findAllByType(Text).at(-1)?.props.children);
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const shownMessages = () => screen.queryAllByRole('alert').map((card) => card.findAllByType(Text).at(-1)?.props.children);
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -33,35 +33,35 @@ test('toasts keep their order, and each disappears after its own time or after a
     toast.success('Tersimpan');
     toast.show({ message: 'Sebentar', duration: 0 });
   });
-  expect(shown()).toEqual(['Stok menipis', 'Tersimpan', 'Tersimpan', 'Sebentar']);
-  after(1);
-  expect(shown()).toEqual(['Stok menipis', 'Tersimpan', 'Tersimpan']);
+  expect(shownMessages()).toEqual(['Stok menipis', 'Tersimpan', 'Tersimpan', 'Sebentar']);
+  advanceTime(1);
+  expect(shownMessages()).toEqual(['Stok menipis', 'Tersimpan', 'Tersimpan']);
   fireEvent.press(screen.getAllByRole('alert')[1]);
-  expect(shown()).toEqual(['Stok menipis', 'Tersimpan']);
-  after(2999);
-  expect(shown()).toEqual(['Stok menipis']);
-  after(2000);
-  expect(shown()).toEqual([]);
+  expect(shownMessages()).toEqual(['Stok menipis', 'Tersimpan']);
+  advanceTime(2999);
+  expect(shownMessages()).toEqual(['Stok menipis']);
+  advanceTime(2000);
+  expect(shownMessages()).toEqual([]);
 });
 
 test('an open sheet shows the toasts itself, and the page shows them again after the sheet has closed', async () => {
   renderKit(page(true));
   await screen.findByText('Isi');
   act(() => toast.error('Gagal'));
-  expect(shown()).toEqual(['Gagal']);
+  expect(shownMessages()).toEqual(['Gagal']);
   expect(within(screen.UNSAFE_getByType(Modal)).getByText('Gagal')).toBeOnTheScreen();
   screen.rerender(page(false));
   expect(screen.queryByText('Isi')).toBeNull();
-  expect(shown()).toEqual(['Gagal']);
+  expect(shownMessages()).toEqual(['Gagal']);
 });
 
 test('toasts appear above a short sheet, but in their usual place over a sheet that fills the screen', async () => {
   renderKit(page(true));
   await screen.findByText('Isi');
-  const beginAt = (y: number) => fireEvent(screen.getByTestId('sheet'), 'layout', { nativeEvent: { layout: { y } } });
-  beginAt(400);
+  const placeSheetAt = (y: number) => fireEvent(screen.getByTestId('sheet'), 'layout', { nativeEvent: { layout: { y } } });
+  placeSheetAt(400);
   expect(screen.getByTestId('toasts')).toHaveStyle({ top: 0, height: 392 });
-  beginAt(40);
+  placeSheetAt(40);
   expect(screen.getByTestId('toasts')).not.toHaveStyle({ top: 0 });
 });
 

@@ -46,13 +46,13 @@ export function ToastProvider({ children }: { children: ReactNode }) {
   );
 }
 
-const signedInUser = () => useAuthStore.getState().user?.id;
+const signedInUserId = () => useAuthStore.getState().user?.id;
 
 /** Returns the functions that show a toast. After another user has signed in, these functions show nothing. */
-function forThisUser(showToAnybody: ToastFunctions['show']): ToastFunctions {
-  const user = signedInUser();
+function toastsForUser(showToast: ToastFunctions['show']): ToastFunctions {
+  const userId = signedInUserId();
   const show: ToastFunctions['show'] = (toast) => {
-    if (!user || user === (signedInUser() ?? user)) showToAnybody(toast);
+    if (!userId || userId === (signedInUserId() ?? userId)) showToast(toast);
   };
   return {
     show,
@@ -67,5 +67,5 @@ function forThisUser(showToAnybody: ToastFunctions['show']): ToastFunctions {
 export function useToast(): ToastFunctions {
   const show = use(ToastContext);
   if (!show) throw new Error('useToast must be used within a ToastProvider');
-  return useMemo(() => forThisUser(show), [show]);
+  return useMemo(() => toastsForUser(show), [show]);
 }

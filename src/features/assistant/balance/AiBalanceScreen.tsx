@@ -11,7 +11,7 @@ import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonHero } from '@/ui/skeleton/layouts';
 import { Notice } from '@/ui/tiles/Notice';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import { saldo } from '../wallet';
+import { formatSaldo } from '../wallet';
 import { type AiTopupOption, useAiWalletLedgerQuery, useAiWalletQuery, useTopupOptionsQuery } from './api';
 import { LedgerCard } from './LedgerCard';
 import { TopupCard } from './TopupCard';
@@ -77,13 +77,13 @@ function Balance({ query: { data, error, refetch } }: { query: ReturnType<typeof
       </SectionCard>
     );
   const unlimited = isOn(data.unlimited);
-  const pot = (label: string, amount?: number) => (
+  const balancePart = (label: string, amount?: number) => (
     <View style={styles.wide}>
       <Txt v="small" color={muted}>
         {label}
       </Txt>
       <Txt v="heading" color={fg}>
-        {saldo(amount)}
+        {formatSaldo(amount)}
       </Txt>
     </View>
   );
@@ -92,16 +92,16 @@ function Balance({ query: { data, error, refetch } }: { query: ReturnType<typeof
       tone="accent"
       icon="credit-card"
       label="Available to spend"
-      value={unlimited ? 'Unlimited' : saldo(data.available)}
+      value={unlimited ? 'Unlimited' : formatSaldo(data.available)}
     >
       <Txt v="small" color={muted}>
         Prepaid saldo for AI Chat. Your plan includes a monthly allowance; top up to keep chatting once it runs out.
       </Txt>
       {!unlimited && (
         <View style={styles.pots}>
-          {pot('Plan grant left', data.grant_remaining)}
+          {balancePart('Plan grant left', data.grant_remaining)}
           <View style={{ width: 1, backgroundColor: chip }} />
-          {pot('Purchased saldo', data.topup_balance)}
+          {balancePart('Purchased saldo', data.topup_balance)}
         </View>
       )}
     </BentoTile>

@@ -6,15 +6,15 @@ import { Txt } from '@/kit/Txt';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import { saldo } from '../wallet';
+import { formatSaldo } from '../wallet';
 import type { AiTopupOption, useTopupOptionsQuery } from './api';
 
-type Choosing = { inProgress?: number; onChoose: (option: AiTopupOption) => void };
+type ChoiceProps = { inProgress?: number; onChoose: (option: AiTopupOption) => void };
 
 export function TopupCard({
   query: { data, error, refetch },
-  ...choosing
-}: Choosing & { query: ReturnType<typeof useTopupOptionsQuery> }) {
+  ...choiceProps
+}: ChoiceProps & { query: ReturnType<typeof useTopupOptionsQuery> }) {
   return (
     <SectionCard
       title="Top up saldo"
@@ -24,7 +24,7 @@ export function TopupCard({
         <ErrorState title="Couldn't load top up options" retryLabel="Retry" onRetry={refetch} />
       ) : (
         <View style={styles.grid}>
-          {data?.map((option) => <OptionTile key={option.amount} option={option} {...choosing} />) ??
+          {data?.map((option) => <OptionTile key={option.amount} option={option} {...choiceProps} />) ??
             [1, 2, 3, 4].map((tile) => <Skeleton key={tile} width="45%" height={76} radius={16} style={styles.tile} />)}
         </View>
       )}
@@ -32,14 +32,14 @@ export function TopupCard({
   );
 }
 
-function OptionTile({ option, inProgress, onChoose }: Choosing & { option: AiTopupOption }) {
+function OptionTile({ option, inProgress, onChoose }: ChoiceProps & { option: AiTopupOption }) {
   const { color, radius } = useUi();
   const { amount, bonus } = option;
   const isBusy = inProgress !== undefined;
   const isThis = inProgress === amount;
   return (
     <Tap
-      accessibilityLabel={`Top up ${saldo(amount)}`}
+      accessibilityLabel={`Top up ${formatSaldo(amount)}`}
       disabled={isBusy}
       onPress={() => onChoose(option)}
       style={[
@@ -49,13 +49,13 @@ function OptionTile({ option, inProgress, onChoose }: Choosing & { option: AiTop
       ]}
     >
       <View style={styles.line}>
-        <Txt v="heading">{saldo(amount)}</Txt>
+        <Txt v="heading">{formatSaldo(amount)}</Txt>
         {isThis && <ActivityIndicator size="small" color={color.accent} />}
       </View>
       <View style={styles.line}>
         {bonus > 0 && <Icon name="gift" size={13} color={color.success} />}
         <Txt v="small" color={bonus > 0 ? color.success : undefined} style={styles.bonus}>
-          {bonus > 0 ? `+${saldo(bonus)} bonus` : 'No bonus'}
+          {bonus > 0 ? `+${formatSaldo(bonus)} bonus` : 'No bonus'}
         </Txt>
       </View>
     </Tap>

@@ -5,7 +5,7 @@ import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { useKeepPrevious } from '@/ui/crud/paging';
 import { Sheet } from '@/ui/sheet/Sheet';
-import { saldo } from '../wallet';
+import { formatSaldo } from '../wallet';
 import type { AiTopupOption } from './api';
 
 type Props = { option?: AiTopupOption; disabled: boolean; onPay: () => void; onClose: () => void };
@@ -27,11 +27,11 @@ export function TopupSheet({ option, disabled, onPay, onClose }: Props) {
       }
     >
       <Card style={styles.card}>
-        <KeyValue label="Top up" value={saldo(amount)} />
-        {bonus > 0 && <KeyValue label="Bonus" value={`+${saldo(bonus)}`} />}
-        <KeyValue label="Saldo you get" value={saldo(credit_amount)} />
+        <KeyValue label="Top up" value={formatSaldo(amount)} />
+        {bonus > 0 && <KeyValue label="Bonus" value={`+${formatSaldo(bonus)}`} />}
+        <KeyValue label="Saldo you get" value={formatSaldo(credit_amount)} />
         <Divider dashed />
-        <KeyValue strong label="Total to pay" value={saldo(amount)} />
+        <KeyValue strong label="Total to pay" value={formatSaldo(amount)} />
       </Card>
       <Txt v="small">
         You’ll be taken to our secure Midtrans payment page. Saldo is added automatically once payment is confirmed.

@@ -81,12 +81,12 @@ async function fetchTopupOrder(id: number | string): Promise<AiTopupOrder | unde
 
 /** Resolves to true if the order is paid. False can also mean that the payment was still pending at the last attempt. */
 export async function pollTopupPaid(id: number | string, attempts = 8, interval = 3000): Promise<boolean> {
-  for (let left = attempts; left >= 1; left -= 1) {
+  for (let attemptsLeft = attempts; attemptsLeft >= 1; attemptsLeft -= 1) {
     // Ignore a lost response. If it counted as a failed payment, the user might pay again.
     const status = (await fetchTopupOrder(id).catch(() => undefined))?.status;
     if (status === 'paid') return true;
     if (status === 'failed' || status === 'expired') return false;
-    if (left > 1) await pause(interval);
+    if (attemptsLeft > 1) await pause(interval);
   }
   return false;
 }

@@ -27,12 +27,12 @@ const streamOf = (frames: string) => async () => new Response(frames, { headers:
 
 test('a turn that calls a tool shows one growing response, saves the thread with a title, and logs its usage', async () => {
   const chat = await openChat();
-  const seen = new Set<string>();
-  chat.store.subscribe(() => seen.add(chat.texts()[1]));
+  const shownTexts = new Set<string>();
+  chat.store.subscribe(() => shownTexts.add(chat.texts()[1]));
   await chat.handleSend('ringkas penjualan');
 
   const [, response] = chat.texts();
-  expect([...seen].filter((text) => response.startsWith(text)).length).toBeGreaterThan(2);
+  expect([...shownTexts].filter((text) => response.startsWith(text)).length).toBeGreaterThan(2);
   expect(chat.thread().messages.map(({ reasoning }) => reasoning)).toEqual([
     undefined,
     [
@@ -67,7 +67,7 @@ test('a tool that writes waits for approval, runs once if approved and never if 
   expect([expenses('parkir').length, expenses('bensin').length]).toEqual([1, 0]);
 });
 
-const tokenRunOut = () => {
+const failRenewal = () => {
   intercept(/refresh$/, noConnection);
   return Promise.resolve(new Response('{}', { status: 401 }));
 };
@@ -78,11 +78,11 @@ test.each([
   ['has a response that breaks off', streamOf('event: tool_start\ndata: {}\n\n'), true, 1],
   ['ends with a gateway error', respondWith(504, {}), true, 1],
   ['is refused', respondWith(403, { message: 'Tidak boleh' }), false, 0],
-  ['cannot be sent, because its expired token cannot be renewed', tokenRunOut, false, 0],
-])('if an approved action %s, a warning appears only if the action may have run', async (_, trouble, warns, rereads) => {
+  ['cannot be sent, because its expired token cannot be renewed', failRenewal, false, 0],
+])('if an approved action %s, a warning appears only if the action may have run', async (_, respond, warns, rereads) => {
   const chat = await openChat();
   await chat.handleSend('Catat parkir 15.000');
-  intercept(/chat\/stream/, trouble);
+  intercept(/chat\/stream/, respond);
   await chat.handleApproveConfirmation();
   expect(chat.texts().some((text) => /mungkin sudah dijalankan|may have run/.test(text))).toBe(warns);
   expect(chat.onShopChanged).toHaveBeenCalledTimes(rereads);
@@ -113,10 +113,10 @@ test('an approval whose turn was interrupted is not sent with the next message',
 });
 
 test('a reopened conversation says that its last action did not finish, and does not send that action again', async () => {
-  const before = await openChat();
-  await before.handleSend('Catat pulsa 15.000');
+  const earlierChat = await openChat();
+  await earlierChat.handleSend('Catat pulsa 15.000');
   const chat = await openChat();
-  await chat.handleSelectConversation(before.thread().id);
+  await chat.handleSelectConversation(earlierChat.thread().id);
   expect(chat.texts()).toEqual(['Catat pulsa 15.000', expect.stringMatching(/^Tindakan terakhir tidak selesai/)]);
   await chat.handleSend('halo');
   expect(chat.thread().transportMessages.map(({ role }) => role)).toEqual(['user', 'user', 'assistant']);
@@ -170,16 +170,16 @@ test('an action without a readable tool name can still be shown and approved', a
 
 test('during a turn, the user can neither send a message nor leave the thread, and re-reading the list keeps the thread', async () => {
   const chat = await openChat();
-  const before = rows('ai-threads').length;
-  const letGo = holdResponses(/chat\/stream/);
+  const threadCount = rows('ai-threads').length;
+  const respond = holdResponses(/chat\/stream/);
   const turn = chat.handleSend('halo');
   await chat.handleSend('halo');
   await chat.handleSelectConversation('1');
   chat.handleNewChat();
   await chat.loadSavedThreads();
-  letGo();
+  respond();
   await turn;
-  expect(rows('ai-threads')).toHaveLength(before + 1);
+  expect(rows('ai-threads')).toHaveLength(threadCount + 1);
   expect(chat.texts()).toEqual(['halo', expect.stringContaining('beberapa permintaan')]);
   const { threads } = chat.store.getState();
   expect(threads.filter(({ id }) => id === chat.thread().id)).toHaveLength(1);
@@ -193,9 +193,9 @@ test.each([
   ['an empty stream', streamOf(''), REQUEST_FAILED],
   ['a stream that ends before any text', streamOf('event: assistant_start\ndata: {}\n\n'), REQUEST_FAILED],
   ['an unreadable action', streamOf('event: confirm_required\ndata: {"id":\n\n'), REQUEST_FAILED],
-])('%s saves no response and unlocks the chat', async (_, trouble, shown) => {
+])('%s saves no response and unlocks the chat', async (_, respond, shown) => {
   const chat = await openChat();
-  intercept(/chat\/stream/, trouble);
+  intercept(/chat\/stream/, respond);
   await chat.handleSend('halo');
   expect([chat.texts(), chat.store.getState().busy]).toEqual([['halo', shown], false]);
   expect(rows('ai-threads').at(-1)?.messages).toHaveLength(1);
@@ -203,10 +203,10 @@ test.each([
 
 test('a thread that could not be created is created with the next message, with all its messages', async () => {
   const chat = await openChat();
-  const stop = intercept(/threads$/, noConnection);
+  const restore = intercept(/threads$/, noConnection);
   await chat.handleSend('promo');
   expect(chat.thread().id).toBe('new-chat');
-  stop();
+  restore();
   await chat.handleSend('promo lagi');
   expect(testShop().store.find('ai-threads', chat.thread().id)?.messages).toHaveLength(4);
 });

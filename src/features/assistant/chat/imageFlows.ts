@@ -4,12 +4,12 @@ import { uploadProductImage } from '@/ui/media/upload';
 import { MARKERS } from './threads';
 
 /** The back end receives `content`. The conversation shows `display`, or `content` if `display` is missing. */
-type Outgoing = [content: string, display?: string];
+type OutgoingMessage = [content: string, display?: string];
 
 const withJson = (lines: string[], facts: object) => [...lines, '```json', JSON.stringify(facts, null, 2), '```'].join('\n');
 
 /** Returns undefined if the user cancels. After an error, returns a message about the error, so that the assistant can help. */
-export async function pickedImageMessage(getToken: () => Promise<string | undefined>): Promise<Outgoing | undefined> {
+export async function pickedImageMessage(getToken: () => Promise<string | undefined>): Promise<OutgoingMessage | undefined> {
   try {
     if (!(await mayPickImages())) return ['Please tell me how to continue without image upload access.'];
     const [image] = await pickImages({ allowsMultipleSelection: false, quality: 0.82 });
@@ -25,15 +25,15 @@ export async function pickedImageMessage(getToken: () => Promise<string | undefi
   }
 }
 
-export function imageUrlMessage(typed: string): Outgoing | undefined {
+export function imageUrlMessage(typedUrl: string): OutgoingMessage | undefined {
   // Add "https://" to a URL that was copied without it.
-  const imageUrl = typed.replace(/^(?=[\w-]+(\.[\w-]+)+\/)/, 'https://');
+  const imageUrl = typedUrl.replace(/^(?=[\w-]+(\.[\w-]+)+\/)/, 'https://');
   if (!/^https?:\/\/\S*$/i.test(imageUrl)) return undefined;
   const lines = [MARKERS.address, 'Use this external image URL for the current product creation flow.'];
   return [withJson(lines, { imageUrl }), `External product image URL: ${imageUrl}`];
 }
 
-export function imageSearchMessage(preference: string): Outgoing {
+export function imageSearchMessage(preference: string): OutgoingMessage {
   const lines = [
     MARKERS.search,
     'Find a public image URL that matches this preference for the current product creation flow.',

@@ -3,14 +3,14 @@ import { runAiChatStream } from './stream';
 async function runTurn(response: Response) {
   const fetch = jest.fn(async (_address: unknown, _init?: RequestInit) => response);
   globalThis.fetch = fetch;
-  const heard: unknown[] = [];
+  const events: unknown[] = [];
   await runAiChatStream({
     token: 't',
     shopUsername: '',
     messages: [{ role: 'user', content: 'Halo' }],
-    onEvent: ({ event, data }) => heard.push((data.message as { content?: string })?.content ?? event),
-  }).catch((error) => heard.push(`failed: ${error.message}`));
-  return { heard, requests: fetch.mock.calls.map(([address, init]) => ({ path: String(address).split('/api/')[1], ...init })) };
+    onEvent: ({ event, data }) => events.push((data.message as { content?: string })?.content ?? event),
+  }).catch((error) => events.push(`failed: ${error.message}`));
+  return { events, requests: fetch.mock.calls.map(([address, init]) => ({ path: String(address).split('/api/')[1], ...init })) };
 }
 
 test.each([
@@ -22,8 +22,8 @@ test.each([
   [402, '{"message":"Saldo habis"}', ['failed: Saldo habis']],
   [500, 'x'.repeat(300), [`failed: ${'x'.repeat(240)}`]],
 ])('a response with status %i that is not a stream becomes events or an error (%#)', async (status, body, expected) => {
-  const { heard, requests } = await runTurn(new Response(body, { status }));
-  expect(heard).toEqual(expected);
+  const { events, requests } = await runTurn(new Response(body, { status }));
+  expect(events).toEqual(expected);
   expect(requests).toEqual([
     {
       path: 'mcp/chat/stream',
@@ -41,7 +41,7 @@ test('without streaming, the app sends one request with only the text, and throw
   const turn = runTurn(refusal);
   Object.assign(globalThis, { ReadableStream });
   expect(await turn).toMatchObject({
-    heard: ['failed: Tidak bisa'],
+    events: ['failed: Tidak bisa'],
     requests: [{ path: 'mcp/chat', body: '{"prompt":"Halo"}' }],
   });
 });

@@ -45,7 +45,7 @@ type Turn = {
 };
 
 /** Converts a response that is not a stream into the events of a stream. */
-async function tellWhole(response: Response, onEvent: Turn['onEvent']) {
+async function emitWholeResponse(response: Response, onEvent: Turn['onEvent']) {
   const text = await response.text();
   // The sign-in page of a public Wi-Fi also returns status 200.
   if (text.trimStart().startsWith('<')) throw new Error(REQUEST_FAILED);
@@ -60,10 +60,10 @@ async function tellWhole(response: Response, onEvent: Turn['onEvent']) {
 /** Sends one turn to the assistant. Never retry a turn, because its tools may already have changed the shop. */
 export async function runAiChatStream({ token, shopUsername, messages, approvals = {}, onEvent }: Turn): Promise<void> {
   async function post(path: string, body: object) {
-    const { response } = await sendRenewed(token, async (as) => {
+    const { response } = await sendRenewed(token, async (currentToken) => {
       const headers = {
         'Content-Type': 'application/json',
-        Authorization: `Bearer ${as}`,
+        Authorization: `Bearer ${currentToken}`,
         ...(shopUsername && { 'X-Korvanta-Shop-Username': shopUsername }),
       };
       return { response: await fetch(buildMcpApiUrl(path), { method: 'POST', headers, body: JSON.stringify(body) }) };
@@ -77,13 +77,13 @@ export async function runAiChatStream({ token, shopUsername, messages, approvals
 
   if (typeof ReadableStream === 'undefined') {
     const prompt = messages.findLast(({ role }) => role === 'user')?.content ?? '';
-    return tellWhole(await post('mcp/chat', { prompt }), onEvent);
+    return emitWholeResponse(await post('mcp/chat', { prompt }), onEvent);
   }
 
   const response = await post('mcp/chat/stream', { messages, approvals });
-  if (!response.headers.get('content-type')?.includes('text/event-stream')) return tellWhole(response, onEvent);
-  const take = sseReader(onEvent);
+  if (!response.headers.get('content-type')?.includes('text/event-stream')) return emitWholeResponse(response, onEvent);
+  const parseChunk = sseReader(onEvent);
   const reader = response.body?.getReader?.();
-  if (!reader) return take(new Uint8Array(await response.arrayBuffer()));
-  for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) take(chunk.value);
+  if (!reader) return parseChunk(new Uint8Array(await response.arrayBuffer()));
+  for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) parseChunk(chunk.value);
 }

@@ -40,15 +40,15 @@ export function createThreadStore(loading: boolean) {
     listFailed: false,
   }));
   const { getState: get, setState: set } = store;
-  let loads = 0;
+  let loadCount = 0;
 
-  const find = (id: string) => get().threads.find((thread) => thread.id === id);
+  const findThread = (id: string) => get().threads.find((thread) => thread.id === id);
 
   function updateThread(id: string, change: (thread: AiChatThread) => Partial<AiChatThread>) {
     set({ threads: get().threads.map((thread) => (thread.id === id ? { ...thread, ...change(thread) } : thread)) });
   }
-  const append = (id: string, message: ChatMessage, also?: Partial<AiChatThread>) =>
-    updateThread(id, ({ messages }) => ({ ...also, messages: [...messages, message] }));
+  const append = (id: string, message: ChatMessage, otherChanges?: Partial<AiChatThread>) =>
+    updateThread(id, ({ messages }) => ({ ...otherChanges, messages: [...messages, message] }));
 
   async function persistThreadMessages(id: string, title: string | undefined, messages: ChatTurnMessage[], token: string) {
     if (isPersistedThreadId(id))
@@ -65,12 +65,12 @@ export function createThreadStore(loading: boolean) {
     // The list may have been re-read in the meantime and contain this conversation already.
     const others = get().threads.filter((other) => other.id !== id && other.id !== thread.id);
     // Put this conversation at the start of the list, as the next load will.
-    set({ activeId: id, threads: [{ ...(find(thread.id) ?? thread), ...saved }, ...others] });
+    set({ activeId: id, threads: [{ ...(findThread(thread.id) ?? thread), ...saved }, ...others] });
     return id;
   }
 
   async function maybeGenerateAndPersistTitle(id: string, messages: ChatTurnMessage[], token: string) {
-    const thread = find(id);
+    const thread = findThread(id);
     if (!thread || !isPersistedThreadId(id) || !shouldGenerateTitle(thread, messages)) return;
     try {
       const title = await generateAiChatTitle(messages, { token });
@@ -82,50 +82,55 @@ export function createThreadStore(loading: boolean) {
     }
   }
 
-  const readWhole = (id: string) =>
+  const readThread = (id: string) =>
     getAiChatThread(id).then(
       (record) => chatThreadFromRecord(record, useLocaleStore.getState().locale),
       () => undefined,
     );
 
-  async function readList(): Promise<AiChatThread[]> {
+  async function readThreads(): Promise<AiChatThread[]> {
     const { locale } = useLocaleStore.getState();
     const [first, ...others] = (await listAiChatThreads()).map((record) => ({
       ...chatThreadFromRecord(record, locale),
       isSummary: !Array.isArray(record.messages),
     }));
-    return first ? [(await readWhole(first.id)) ?? first, ...others] : [];
+    return first ? [(await readThread(first.id)) ?? first, ...others] : [];
   }
 
   async function loadSavedThreads() {
-    const mine = ++loads;
-    const saved = await readList().catch(() => undefined);
-    if (mine !== loads) return;
+    const loadNumber = ++loadCount;
+    const saved = await readThreads().catch(() => undefined);
+    if (loadNumber !== loadCount) return;
     if (!saved) return set({ loading: false, listFailed: true });
     // The list is re-read whenever the session token is renewed. Keep the open conversation as it is, because a response may be
     // running, or an action may be waiting for the user's approval.
-    const open = activeThreadOf(get());
-    const listed = [...saved, freshThread()];
-    const isListed = listed.some(({ id }) => id === open.id);
-    if (open.messages.length === 0) set({ threads: listed, activeId: isListed ? open.id : FRESH_ID });
-    else set({ threads: isListed ? listed.map((thread) => (thread.id === open.id ? open : thread)) : [open, ...listed] });
+    const openThread = activeThreadOf(get());
+    const newThreads = [...saved, freshThread()];
+    const isListed = newThreads.some(({ id }) => id === openThread.id);
+    if (openThread.messages.length === 0) set({ threads: newThreads, activeId: isListed ? openThread.id : FRESH_ID });
+    else
+      set({
+        threads: isListed
+          ? newThreads.map((thread) => (thread.id === openThread.id ? openThread : thread))
+          : [openThread, ...newThreads],
+      });
     set({ loading: false, listFailed: false });
   }
   const abandonLoad = () => {
-    loads += 1;
+    loadCount += 1;
   };
 
   async function reloadThread(id: string) {
     set({ loadingThreadId: id });
-    const whole = await readWhole(id);
+    const reloaded = await readThread(id);
     // The user may have opened the conversation again and written in it, so ignore this late response.
     if (get().loadingThreadId !== id) return;
-    set({ loadingThreadId: undefined, threads: get().threads.map((thread) => (thread.id === id && whole) || thread) });
+    set({ loadingThreadId: undefined, threads: get().threads.map((thread) => (thread.id === id && reloaded) || thread) });
   }
 
   return {
     store,
-    find,
+    findThread,
     updateThread,
     append,
     persistThreadMessages,

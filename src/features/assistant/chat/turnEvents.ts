@@ -5,16 +5,16 @@ import type { ThreadStore } from './threadStore';
 import { type ChatMessage, createTextMessage, previewOf, THINKING } from './threads';
 
 /** Text arrives faster than a cheap phone can render it, so collect new text for this time before it is shown. */
-const GATHER_MS = 60;
+const UPDATE_DELAY_MS = 60;
 const PLANNING = 'Planning MCP tool calls...';
 
 /** Builds one message of the assistant from the events of a response, and collects the data to save at the end. */
 export function followTurn({ updateThread, append }: ThreadStore, threadId: string, messages: ChatTurnMessage[]) {
   const outcome = { transport: [...messages], usage: [] as object[], paused: false, done: false };
   let messageId: string | undefined;
-  let response = '';
-  let shown = '';
-  let gathering: ReturnType<typeof setTimeout> | undefined;
+  let responseText = '';
+  let shownText = '';
+  let updateTimer: ReturnType<typeof setTimeout> | undefined;
 
   function changeMessage(change: (message: ChatMessage) => Partial<ChatMessage>, preview?: string) {
     if (!messageId) {
@@ -29,35 +29,36 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
   }
 
   function updateAssistantText(text: string) {
-    clearTimeout(gathering);
-    gathering = undefined;
-    shown = text;
+    clearTimeout(updateTimer);
+    updateTimer = undefined;
+    shownText = text;
     changeMessage(() => ({ parts: [{ type: 'text', text: text || THINKING }] }), text ? previewOf(text) : undefined);
   }
-  const showGathered = () => gathering !== undefined && updateAssistantText(response);
+  const showPendingText = () => updateTimer !== undefined && updateAssistantText(responseText);
 
   /** Call this after the stream has ended. A response without text gets a default message. */
   function finish() {
-    showGathered();
-    if (outcome.paused) changeMessage(() => ({ parts: [{ type: 'text', text: shown || PLANNING }] }));
-    else if (!shown || shown === PLANNING) updateAssistantText(outcome.done ? REQUEST_DONE : REQUEST_FAILED);
+    showPendingText();
+    if (outcome.paused) changeMessage(() => ({ parts: [{ type: 'text', text: shownText || PLANNING }] }));
+    else if (!shownText || shownText === PLANNING) updateAssistantText(outcome.done ? REQUEST_DONE : REQUEST_FAILED);
   }
 
   /** Adds the error below a complete response, because that response may report a change that must not be repeated. */
-  const showFailure = (failure: string) => updateAssistantText(outcome.done && response ? `${response}\n\n${failure}` : failure);
+  const showFailure = (failure: string) =>
+    updateAssistantText(outcome.done && responseText ? `${responseText}\n\n${failure}` : failure);
 
   const appendReasoning = (step: string) =>
     changeMessage(({ reasoning = [] }) => ({ reasoning: [...new Set([...reasoning, step])] }));
 
-  function takeMessage(message: Partial<ChatTurnMessage>) {
+  function handleMessage(message: Partial<ChatTurnMessage>) {
     if (message.role === 'assistant') outcome.transport.push(message as ChatTurnMessage);
     const content = textOf(message.content).trim();
     if (content) {
-      response = content;
-      updateAssistantText(response);
+      responseText = content;
+      updateAssistantText(responseText);
     } else if (message.tool_calls) {
       appendReasoning('Planned MCP tool calls based on the request.');
-      updateAssistantText(response || PLANNING);
+      updateAssistantText(responseText || PLANNING);
     }
   }
 
@@ -76,18 +77,18 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
 
   function handleStreamEvent({ event, data }: ChatStreamEvent) {
     if (event === 'token') {
-      response += textOf(data.delta);
-      gathering ??= setTimeout(showGathered, GATHER_MS);
+      responseText += textOf(data.delta);
+      updateTimer ??= setTimeout(showPendingText, UPDATE_DELAY_MS);
       return;
     }
-    showGathered();
+    showPendingText();
     const tool = textOf(data.tool) || 'tool';
     switch (event) {
       case 'assistant_start':
-        response = '';
-        return updateAssistantText(response);
+        responseText = '';
+        return updateAssistantText(responseText);
       case 'assistant_message':
-        return takeMessage(isRecord(data.message) ? data.message : {});
+        return handleMessage(isRecord(data.message) ? data.message : {});
       case 'tool_start':
         return appendReasoning(`Using MCP tool: ${tool}.`);
       case 'tool_result':

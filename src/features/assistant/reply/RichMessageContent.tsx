@@ -20,17 +20,17 @@ export function RichMessageContent({ text, isUser, onSend, ...actions }: ReplyAc
   const fonts = useFontFamilies();
   const locale = useLocale();
   const segments = useMemo(() => splitReply(text), [text]);
-  const looks = useMemo(
+  const markdownStyles = useMemo(
     () => (isUser ? createUserMarkdownStyles : createAssistantMarkdownStyles)(theme, fonts),
     [isUser, theme, fonts],
   );
   return (
     <View style={styles.column}>
-      {segments.map((segment, place) => {
-        if (segment.type === 'markdown') return <Markdown key={place} text={segment.content} styles={looks} />;
-        if (segment.type === 'files') return <FileCards key={place} files={segment.files} />;
-        if (segment.type === 'upload') return <UploadRequestCard key={place} {...actions} locale={locale} />;
-        return <OptionChips key={place} options={segment.options} disabled={actions.disabled} onSend={onSend} />;
+      {segments.map((segment, index) => {
+        if (segment.type === 'markdown') return <Markdown key={index} text={segment.content} styles={markdownStyles} />;
+        if (segment.type === 'files') return <FileCards key={index} files={segment.files} />;
+        if (segment.type === 'upload') return <UploadRequestCard key={index} {...actions} locale={locale} />;
+        return <OptionChips key={index} options={segment.options} disabled={actions.disabled} onSend={onSend} />;
       })}
     </View>
   );
@@ -40,9 +40,9 @@ function OptionChips({ options, disabled, onSend }: Pick<ReplyActions, 'disabled
   const theme = useTheme();
   return (
     <View style={styles.chips}>
-      {options.map(({ label, value }, place) => (
+      {options.map(({ label, value }, index) => (
         <Tap
-          key={place}
+          key={index}
           disabled={disabled}
           onPress={() => onSend(value)}
           style={[styles.chip, { backgroundColor: theme.accentMuted }]}
@@ -60,9 +60,9 @@ function FileCards({ files }: { files: ReplyFile[] }) {
   const theme = useTheme();
   return (
     <View style={styles.column}>
-      {files.map(({ name, url }, place) => (
+      {files.map(({ name, url }, index) => (
         <Tap
-          key={place}
+          key={index}
           accessibilityRole="link"
           accessibilityLabel={name || url}
           onPress={() => openLink(url)}

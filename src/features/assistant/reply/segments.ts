@@ -19,8 +19,8 @@ function optionOf(entry: unknown): ReplyOption {
 }
 
 export function parseOptionLines(body: string): ReplyOption[] {
-  const list = parseJson(body.trim());
-  const entries = Array.isArray(list) ? list : body.split('\n').map((line) => line.replace(/^\s*[-*]\s*/, ''));
+  const parsed = parseJson(body.trim());
+  const entries = Array.isArray(parsed) ? parsed : body.split('\n').map((line) => line.replace(/^\s*[-*]\s*/, ''));
   return entries.map(optionOf).filter(({ label }) => label);
 }
 
@@ -32,14 +32,14 @@ function filesOfEntry(entry: unknown): ReplyFile[] {
 }
 
 function filesOfLine(line: string): ReplyFile[] {
-  const bar = line.indexOf('|');
-  if (bar >= 0) return [{ name: line.slice(0, bar).trim(), url: line.slice(bar + 1).trim() }];
+  const separator = line.indexOf('|');
+  if (separator >= 0) return [{ name: line.slice(0, separator).trim(), url: line.slice(separator + 1).trim() }];
   return line.trim() ? filesOfEntry(line.trim()) : [];
 }
 
 export function parseFileLines(body: string): ReplyFile[] {
-  const list = parseJson(body.trim());
-  return Array.isArray(list) ? list.flatMap(filesOfEntry) : body.split('\n').flatMap(filesOfLine);
+  const parsed = parseJson(body.trim());
+  return Array.isArray(parsed) ? parsed.flatMap(filesOfEntry) : body.split('\n').flatMap(filesOfLine);
 }
 
 function actionOf(kind: string, body: string): ReplySegment {
@@ -50,13 +50,13 @@ function actionOf(kind: string, body: string): ReplySegment {
 /** Splits a message into Markdown and action blocks. An unfinished block counts as Markdown. */
 export function splitReply(text: string): ReplySegment[] {
   const segments: ReplySegment[] = [];
-  let from = 0;
+  let blockEnd = 0;
   for (const { 0: block, 1: kind, 2: body, index } of text.matchAll(ACTION_BLOCK)) {
-    const content = text.slice(from, index);
+    const content = text.slice(blockEnd, index);
     if (content.trim()) segments.push({ type: 'markdown', content });
     segments.push(actionOf(kind.toLowerCase(), body));
-    from = index + block.length;
+    blockEnd = index + block.length;
   }
-  const content = text.slice(from);
+  const content = text.slice(blockEnd);
   return content.trim() || segments.length === 0 ? [...segments, { type: 'markdown', content }] : segments;
 }

@@ -21,7 +21,7 @@ export function AiSettingsScreen() {
   const { data: page, error, isPending, isRefetching, refetch } = useAiSettingsQuery();
   const tryModel = useTestAiModelMutation();
   const tryPrimary = useTestPrimaryMcpMutation();
-  const { feedback, report } = useFeedback();
+  const { feedback, showResult } = useFeedback();
   const form = useRecordForm(isBlank(page) ? firstAiSettings : aiSettingsRecord);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new record replaces the values, unless the form is open
@@ -31,8 +31,8 @@ export function AiSettingsScreen() {
 
   const suggestions = modelSuggestions(form.values.provider || page?.defaults?.provider);
   const openSettingsModal = () => form.edit(page?.settings ?? {});
-  const testModel = () => report(tryModel(form.values), 'aiSettings.modelSuccess', 'aiSettings.modelFailed');
-  const testPrimaryMcp = () => report(tryPrimary(form.values), 'aiSettings.primaryFinished', 'aiSettings.primaryFailed');
+  const testModel = () => showResult(tryModel(form.values), 'aiSettings.modelSuccess', 'aiSettings.modelFailed');
+  const testPrimaryMcp = () => showResult(tryPrimary(form.values), 'aiSettings.primaryFinished', 'aiSettings.primaryFailed');
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
@@ -54,8 +54,10 @@ export function AiSettingsScreen() {
         </FadeInContent>
       )}
       {page && <PrimaryServerTile settings={page.settings ?? {}} onTest={testPrimaryMcp} />}
-      {(page || isPending) && <ExternalServersSection servers={rowsOf(page?.externalMcps)} loading={isPending} report={report} />}
-      <SettingsModal form={form} suggestions={suggestions} report={report} />
+      {(page || isPending) && (
+        <ExternalServersSection servers={rowsOf(page?.externalMcps)} loading={isPending} showResult={showResult} />
+      )}
+      <SettingsModal form={form} suggestions={suggestions} showResult={showResult} />
     </DashboardFrame>
   );
 }

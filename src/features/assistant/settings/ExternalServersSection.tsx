@@ -17,24 +17,32 @@ import { serverRecord, useDeleteExternalMcpMutation } from './api';
 import { ServerModal } from './ServerModal';
 import { Servers } from './Servers';
 import { type McpServer, serversMatching } from './serverForm';
-import type { Report } from './useFeedback';
+import type { ShowResult } from './useFeedback';
 
 const PAGE_SIZES = [10, 20, 50];
 
-export function ExternalServersSection({ servers, loading, report }: { servers: McpServer[]; loading: boolean; report: Report }) {
+export function ExternalServersSection({
+  servers,
+  loading,
+  showResult,
+}: {
+  servers: McpServer[];
+  loading: boolean;
+  showResult: ShowResult;
+}) {
   const t = useT();
   const form = useRecordForm(serverRecord);
   const remove = useDeleteExternalMcpMutation();
   const removal = useCrudDelete((server: McpServer) =>
-    report(remove(server), 'aiSettings.externalDeleted', 'aiSettings.externalDeleteFailed'),
+    showResult(remove(server), 'aiSettings.externalDeleted', 'aiSettings.externalDeleteFailed'),
   );
-  const [list, setList] = useState({ search: '', size: 10, page: 1 });
+  const [listState, setList] = useState({ search: '', size: 10, page: 1 });
   const [view, setView] = useState<CrudViewMode>('list');
 
-  const found = serversMatching(servers, list.search);
-  const pages = Math.max(1, Math.ceil(found.length / list.size));
-  const page = Math.min(list.page, pages);
-  const rows = found.slice((page - 1) * list.size, page * list.size);
+  const matchingServers = serversMatching(servers, listState.search);
+  const pages = Math.max(1, Math.ceil(matchingServers.length / listState.size));
+  const page = Math.min(listState.page, pages);
+  const rows = matchingServers.slice((page - 1) * listState.size, page * listState.size);
   const count = (flag: 'enabled' | 'expose_to_ai') => servers.filter((server) => isOn(server[flag])).length;
   const counts = `${servers.length} MCP • ${count('enabled')} / ${count('expose_to_ai')} enabled / exposed`;
 
@@ -47,12 +55,12 @@ export function ExternalServersSection({ servers, loading, report }: { servers: 
         <Button size="sm" icon="plus" label={t('aiSettings.addExternal')} onPress={() => form.open()} />
       </View>
       <CrudListToolbar
-        search={list.search}
-        onSearchChange={(search) => setList({ ...list, search, page: 1 })}
-        limit={list.size}
+        search={listState.search}
+        onSearchChange={(search) => setList({ ...listState, search, page: 1 })}
+        limit={listState.size}
         limits={PAGE_SIZES}
-        onLimitChange={(size) => setList({ ...list, size, page: 1 })}
-        filterSummary={`${found.length} shown`}
+        onLimitChange={(size) => setList({ ...listState, size, page: 1 })}
+        filterSummary={`${matchingServers.length} shown`}
         viewMode={view}
         onViewModeChange={setView}
       />
@@ -66,9 +74,9 @@ export function ExternalServersSection({ servers, loading, report }: { servers: 
           </Txt>
         </CrudStateCard>
       )}
-      <Pager page={page} pages={pages} onPage={(next) => setList({ ...list, page: next })} />
+      <Pager page={page} pages={pages} onPage={(next) => setList({ ...listState, page: next })} />
 
-      <ServerModal form={form} report={report} />
+      <ServerModal form={form} showResult={showResult} />
       <CrudDeleteConfirm
         {...removal.confirm}
         title={t('aiSettings.deleteExternalTitle')}

@@ -11,12 +11,12 @@ import type { serverRecord } from './api';
 import { DefaultedNumberField, VERBATIM, VerbatimField } from './fields';
 import { DEFAULT_PRIORITY, patternsIn } from './serverForm';
 import { DEFAULT_TIMEOUT } from './settingsForm';
-import type { Report } from './useFeedback';
+import type { ShowResult } from './useFeedback';
 
-export function ServerModal({ form, report }: { form: RecordForm<typeof serverRecord>; report: Report }) {
+export function ServerModal({ form, showResult }: { form: RecordForm<typeof serverRecord>; showResult: ShowResult }) {
   const t = useT();
   const { isNew } = form;
-  const write = () => report(form.write(), 'aiSettings.externalSaved', 'aiSettings.externalSaveFailed');
+  const write = () => showResult(form.write(), 'aiSettings.externalSaved', 'aiSettings.externalSaveFailed');
 
   return (
     <CrudModal

@@ -9,14 +9,14 @@ import '@/texts/common';
 import type { aiSettingsRecord } from './api';
 import { DefaultedNumberField, VerbatimField } from './fields';
 import { DEFAULT_TIMEOUT } from './settingsForm';
-import type { Report } from './useFeedback';
+import type { ShowResult } from './useFeedback';
 
-type Props = { form: RecordForm<typeof aiSettingsRecord>; suggestions: string; report: Report };
+type Props = { form: RecordForm<typeof aiSettingsRecord>; suggestions: string; showResult: ShowResult };
 
-export function SettingsModal({ form, suggestions, report }: Props) {
+export function SettingsModal({ form, suggestions, showResult }: Props) {
   const t = useT();
   async function write() {
-    await report(form.write(), 'aiSettings.saved', 'aiSettings.saveFailed');
+    await showResult(form.write(), 'aiSettings.saved', 'aiSettings.saveFailed');
     form.set({ api_key: '', primary_mcp_token: '' });
   }
 

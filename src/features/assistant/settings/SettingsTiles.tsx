@@ -15,9 +15,9 @@ import type { AiSettingsPage } from './api';
 import type { AiSettings } from './settingsForm';
 import { checkedAt, yesOrNo } from './settingsTexts';
 
-type Test = () => Promise<void>;
+type RunTest = () => Promise<void>;
 
-function TestButton({ label, onTest, size }: { label: string; onTest: Test; size?: 'sm' }) {
+function TestButton({ label, onTest, size }: { label: string; onTest: RunTest; size?: 'sm' }) {
   const t = useT();
   const [running, setRunning] = useState(false);
   async function run() {
@@ -41,7 +41,7 @@ const Tile = ({ title, action, children }: { title: string; action: ReactNode; c
   </Card>
 );
 
-type Props = { page: AiSettingsPage; suggestions: string; onEdit: () => void; onTest: Test };
+type Props = { page: AiSettingsPage; suggestions: string; onEdit: () => void; onTest: RunTest };
 
 export function ModelTiles({ page: { settings, defaults, externalMcps }, suggestions, onEdit, onTest }: Props) {
   const t = useT();
@@ -74,7 +74,7 @@ export function ModelTiles({ page: { settings, defaults, externalMcps }, suggest
   );
 }
 
-export function PrimaryServerTile({ settings, onTest }: { settings: AiSettings; onTest: Test }) {
+export function PrimaryServerTile({ settings, onTest }: { settings: AiSettings; onTest: RunTest }) {
   const t = useT();
   const locale = useLocale();
   const {

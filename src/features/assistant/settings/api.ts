@@ -16,12 +16,12 @@ export type AiSettingsPage = {
   externalMcps?: McpServer[] | null;
 };
 
-const PAGE = ['ai-settings'];
+const PAGE_KEY = ['ai-settings'];
 
 const fetchAiSettings = async () => filledRecordOf<AiSettingsPage>(await apiRequest('ai-settings'), 'Unknown error');
 /** Before the first set-up, the response may be empty. */
 const fetchPage = async () => recordOf<AiSettingsPage>(await apiRequest('ai-settings'), 'Unknown error');
-export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE, queryFn: fetchPage });
+export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE_KEY, queryFn: fetchPage });
 
 /**
  * The response of each write contains the whole page. With `refusedKey`, the key of an error text, a response with
@@ -35,10 +35,10 @@ function usePageWrite<Input>(request: (input: Input) => { path?: string; method?
       const { path = '', ...options } = request(input);
       const response = await apiRequest(`ai-settings${path}`, { method: 'POST', ...options });
       if (refusedKey) dataOf(response, t(refusedKey));
-      if (isRecord(response.data)) cache.setQueryData(PAGE, response.data);
+      if (isRecord(response.data)) cache.setQueryData(PAGE_KEY, response.data);
       return response;
     },
-    [PAGE],
+    [PAGE_KEY],
   );
 }
 
@@ -48,7 +48,7 @@ export const useTestPrimaryMcpMutation = () => usePageWrite((body: SettingsForm)
 export const useDeleteExternalMcpMutation = () =>
   usePageWrite(({ id }: McpServer) => ({ path: `/external-mcps/${id}`, method: 'DELETE' }), 'aiSettings.externalDeleteFailed');
 
-async function send(path: string, body: object) {
+async function postSettings(path: string, body: object) {
   const response = await apiRequest(path, { method: 'POST', body });
   dataOf(response, '');
   return response;
@@ -63,8 +63,8 @@ export const aiSettingsRecord = storedRecord({
     ['primary_mcp_url', 'primary_mcp_token'],
   ],
   read: async () => (await fetchAiSettings()).settings ?? {},
-  update: ({ payload }) => send('ai-settings', payload),
-  stale: [PAGE],
+  update: ({ payload }) => postSettings('ai-settings', payload),
+  stale: [PAGE_KEY],
 });
 
 /**
@@ -73,7 +73,7 @@ export const aiSettingsRecord = storedRecord({
  */
 export const firstAiSettings = { ...aiSettingsRecord, read: async () => (await fetchPage()).settings ?? {} };
 
-const saveServer = (body: ServerForm) => send('ai-settings/external-mcps', body);
+const saveServer = (body: ServerForm) => postSettings('ai-settings/external-mcps', body);
 
 export const serverRecord = storedRecord({
   values: buildServerForm,
@@ -82,5 +82,5 @@ export const serverRecord = storedRecord({
   read: async (id) => throwIfDeleted((await fetchAiSettings()).externalMcps?.find((server) => server.id === id)),
   create: saveServer,
   update: ({ payload }) => saveServer(payload),
-  stale: [PAGE],
+  stale: [PAGE_KEY],
 });

@@ -47,9 +47,9 @@ export const buildServerForm = (server: McpServer = { enabled: true, expose_to_a
 /** Splits a text at its commas into names. */
 export const patternsIn = (text: string): string[] => text.split(',').flatMap((name) => name.trim() || []);
 
-const SEARCHED = ['name', 'slug', 'url', 'auth_type', 'namespace_alias', 'access_mode', 'last_health_status'] as const;
+const SEARCHED_FIELDS = ['name', 'slug', 'url', 'auth_type', 'namespace_alias', 'access_mode', 'last_health_status'] as const;
 
 export function serversMatching(servers: McpServer[], search: string): McpServer[] {
-  const wanted = search.trim().toLowerCase();
-  return servers.filter((server) => SEARCHED.some((field) => (server[field] ?? '').toLowerCase().includes(wanted)));
+  const searchText = search.trim().toLowerCase();
+  return servers.filter((server) => SEARCHED_FIELDS.some((field) => (server[field] ?? '').toLowerCase().includes(searchText)));
 }

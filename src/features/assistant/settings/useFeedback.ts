@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useTimedFeedback } from '@/ui/FeedbackBanner';
 
-export type Report = ReturnType<typeof useFeedback>['report'];
+export type ShowResult = ReturnType<typeof useFeedback>['showResult'];
 
 /** The feedback line of the page: the result of the last request, with the back end's message if there is one. */
 export function useFeedback() {
@@ -11,7 +11,7 @@ export function useFeedback() {
   const [feedback, setFeedback] = useTimedFeedback(3500);
 
   /** Shows the result of `request`. If `request` fails, throws its error again, so that the caller's form stays open. */
-  async function report(request: Promise<unknown>, doneKey: string, failedKey: string) {
+  async function showResult(request: Promise<unknown>, doneKey: string, failedKey: string) {
     try {
       const { status, message } = (await request) as ApiEnvelope;
       const failed = status === false;
@@ -22,5 +22,5 @@ export function useFeedback() {
     }
   }
 
-  return { feedback, report };
+  return { feedback, showResult };
 }

@@ -43,11 +43,11 @@ export function ChatHistorySidebar(props: Props) {
     });
   }, [visible, onClose]);
   if (!visible) return null;
-  const place = { top: insets.top + 8, bottom: insets.bottom + 8 };
+  const position = { top: insets.top + 8, bottom: insets.bottom + 8 };
   return (
     <View style={StyleSheet.absoluteFill}>
       <Tap accessibilityLabel="Close chat history" onPress={onClose} style={[StyleSheet.absoluteFill, styles.backdrop]} />
-      <Sidebar style={[styles.panel, place, { backgroundColor: theme.backgroundElement, borderColor: theme.border }]}>
+      <Sidebar style={[styles.panel, position, { backgroundColor: theme.backgroundElement, borderColor: theme.border }]}>
         <SidebarHeader style={[styles.header, { borderColor: theme.border }]}>
           <IconWell icon="message-square" tone="primary" size={32} />
           <View style={styles.wide}>
@@ -69,13 +69,13 @@ export function ChatHistorySidebar(props: Props) {
 
 function Threads({ threads, activeConversationId, onRetry, locale, onSelectConversation }: Props) {
   const theme = useTheme();
-  const listed = threads.filter(hasBegun);
-  if (listed.length === 0 && !onRetry) return <Txt v="muted">{t(locale, 'ai.previewNewChat')}</Txt>;
+  const begunThreads = threads.filter(hasBegun);
+  if (begunThreads.length === 0 && !onRetry) return <Txt v="muted">{t(locale, 'ai.previewNewChat')}</Txt>;
   return (
     <FadeInContent>
       {onRetry && <RetryLine message="Could not load AI chats" onRetry={onRetry} />}
-      {listed.map(({ id, title, stamp, preview }, place) => (
-        <View key={id} style={place > 0 && { borderTopWidth: 1, borderColor: theme.cardBorder }}>
+      {begunThreads.map(({ id, title, stamp, preview }, index) => (
+        <View key={id} style={index > 0 && { borderTopWidth: 1, borderColor: theme.cardBorder }}>
           <SidebarItem
             accessibilityRole="button"
             accessibilityState={{ selected: id === activeConversationId }}

@@ -30,8 +30,8 @@ export function ReasoningPanel({ items = [] }: { items?: string[] }) {
 
 function Steps({ steps }: { steps: string[] }) {
   const theme = useTheme();
-  const still = useReducedMotion();
-  const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
+  const reduceMotion = useReducedMotion();
+  const [opacity] = useState(() => new Animated.Value(reduceMotion ? 1 : 0));
   useEffect(() => {
     Animated.timing(opacity, { toValue: 1, duration: Motion.fast, useNativeDriver: nativeDriver }).start();
   }, [opacity]);

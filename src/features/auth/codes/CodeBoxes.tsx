@@ -6,7 +6,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { useFill } from '@/kit/surface';
 import { CENTER_TEXT } from '@/kit/Txt';
 import '@/texts/auth/recovery';
-import { CODE_LENGTH, type Entry, eraseBefore, typeDigits } from './codeDigits';
+import { type BoxEntry, CODE_LENGTH, eraseBefore, typeDigits } from './codeDigits';
 
 const BOXES = Array.from({ length: CODE_LENGTH }, (_, box) => box);
 
@@ -33,13 +33,13 @@ export function CodeBoxes({ value, onChange, error, autoFocus = true, disabled =
     if (isEmpty && inputs.current.some((input) => input?.isFocused())) inputs.current[0]?.focus();
   }, [isEmpty]);
 
-  function show({ code, box }: Entry) {
+  function applyEntry({ code, box }: BoxEntry) {
     onChange(code);
     setFocused(box);
     inputs.current[box]?.focus();
   }
 
-  function type(box: number, text: string) {
+  function changeBox(box: number, text: string) {
     const entry = typeDigits(value, box, text, focused === box + 1);
     if (!entry.code[box]) {
       // Some keyboards report the backspace only after the text has changed. This late backspace must not delete the previous
@@ -49,14 +49,14 @@ export function CodeBoxes({ value, onChange, error, autoFocus = true, disabled =
         justEmptied.current = false;
       });
     }
-    show(entry);
+    applyEntry(entry);
   }
 
-  function press(box: number, key: string) {
-    if (key === 'Backspace' && box > 0 && !value[box] && !justEmptied.current) show(eraseBefore(value, box));
+  function handleKey(box: number, key: string) {
+    if (key === 'Backspace' && box > 0 && !value[box] && !justEmptied.current) applyEntry(eraseBefore(value, box));
   }
 
-  const border = (box: number) => (error ? theme.danger : box === focused ? theme.accent : 'transparent');
+  const borderColorOf = (box: number) => (error ? theme.danger : box === focused ? theme.accent : 'transparent');
   return (
     <View role="group" aria-label={t('recovery.codeLabel')} style={styles.row}>
       {BOXES.map((box) => (
@@ -66,8 +66,8 @@ export function CodeBoxes({ value, onChange, error, autoFocus = true, disabled =
             inputs.current[box] = input;
           }}
           value={value[box] ?? ''}
-          onChangeText={(text) => type(box, text)}
-          onKeyPress={({ nativeEvent }) => press(box, nativeEvent.key)}
+          onChangeText={(text) => changeBox(box, text)}
+          onKeyPress={({ nativeEvent }) => handleKey(box, nativeEvent.key)}
           onFocus={() => setFocused(box)}
           onBlur={() => setFocused((current) => (current === box ? null : current))}
           editable={!disabled}
@@ -81,7 +81,7 @@ export function CodeBoxes({ value, onChange, error, autoFocus = true, disabled =
           style={[
             CENTER_TEXT,
             styles.box,
-            { backgroundColor: fill, borderColor: border(box), color: theme.textStrong, fontFamily: bodySemibold },
+            { backgroundColor: fill, borderColor: borderColorOf(box), color: theme.textStrong, fontFamily: bodySemibold },
             disabled && styles.disabled,
           ]}
         />

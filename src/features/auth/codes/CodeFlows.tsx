@@ -27,11 +27,11 @@ export type CodeFlowProps = {
 function useCodeStep(onComplete: (code: string) => void) {
   const t = useT();
   const [step, setStep] = useState({ code: '', error: '', notice: '' });
-  const [unsure, setUnsure] = useState(false);
-  const change = (changes: Partial<typeof step>) => setStep((current) => ({ ...current, ...changes }));
+  const [isOutcomeUnknown, setUnsure] = useState(false);
+  const changeStep = (changes: Partial<typeof step>) => setStep((current) => ({ ...current, ...changes }));
 
   function setCode(code: string) {
-    change(code ? { code, error: '' } : { code });
+    changeStep(code ? { code, error: '' } : { code });
     if (code.length === CODE_LENGTH) onComplete(code);
   }
   /**
@@ -40,28 +40,28 @@ function useCodeStep(onComplete: (code: string) => void) {
    */
   function noteFailure(failure: Failure) {
     if (mayHaveWorked(failure)) setUnsure(true);
-    return mayHaveWorked(failure) || (unsure && isCodeFailure(failure));
+    return mayHaveWorked(failure) || (isOutcomeUnknown && isCodeFailure(failure));
   }
   function onResent(sent: boolean) {
     if (sent) setUnsure(false);
-    change(sent ? { code: '', error: '', notice: t('recovery.resent') } : { error: t('recovery.resendFailed') });
+    changeStep(sent ? { code: '', error: '', notice: t('recovery.resent') } : { error: t('recovery.resendFailed') });
   }
 
-  return { step: { ...step, setCode, onSubmit: onComplete, onResent }, change, unsure, noteFailure };
+  return { step: { ...step, setCode, onSubmit: onComplete, onResent }, changeStep, isOutcomeUnknown, noteFailure };
 }
 
 export function VerifyEmailCodeFlow({ email, onResend, onChangeEmail }: CodeFlowProps) {
   const t = useT();
   const [verified, setVerified] = useState(false);
   const { busy, run } = useOneAtATime();
-  const { step, change, unsure, noteFailure } = useCodeStep(verify);
+  const { step, changeStep, isOutcomeUnknown, noteFailure } = useCodeStep(verify);
 
   function verify(code: string) {
     run(async () => {
-      change({ error: '', notice: '' });
+      changeStep({ error: '', notice: '' });
       const failure = await failureOf(verifyAccountCodeRequest({ email, code }));
       if (!failure) return setVerified(true);
-      change({ code: '', error: noteFailure(failure) ? t('recovery.maybeVerified') : codeErrorText(t, failure) });
+      changeStep({ code: '', error: noteFailure(failure) ? t('recovery.maybeVerified') : codeErrorText(t, failure) });
     });
   }
 
@@ -78,7 +78,7 @@ export function VerifyEmailCodeFlow({ email, onResend, onChangeEmail }: CodeFlow
       footer={<CodeFooter onChangeEmail={onChangeEmail} />}
     >
       <CodeEntry {...step} busy={busy} submitLabel={busy ? t('recovery.verifying') : t('recovery.verify')} onResend={onResend}>
-        {unsure && <SignInInstead />}
+        {isOutcomeUnknown && <SignInInstead />}
       </CodeEntry>
     </AuthShell>
   );
@@ -96,8 +96,8 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
   const t = useT();
   const [typingCode, setTypingCode] = useState(true);
   const { busy, run } = useOneAtATime();
-  const { step, change, unsure, noteFailure } = useCodeStep(() => {
-    change({ error: '', notice: '' });
+  const { step, changeStep, isOutcomeUnknown, noteFailure } = useCodeStep(() => {
+    changeStep({ error: '', notice: '' });
     setTypingCode(false);
   });
   const { code, error, onResent } = step;
@@ -109,20 +109,20 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
 
   const save = (password: string) =>
     run(async () => {
-      change({ error: '' });
+      changeStep({ error: '' });
       const failure = await failureOf(resetPasswordCodeRequest({ email, code, password }));
       if (!failure) return onDone();
-      if (noteFailure(failure)) return change({ error: t('recovery.maybeReset') });
-      change({ error: codeErrorText(t, failure) });
+      if (noteFailure(failure)) return changeStep({ error: t('recovery.maybeReset') });
+      changeStep({ error: codeErrorText(t, failure) });
       if (!isCodeFailure(failure)) return;
-      change({ code: '' });
+      changeStep({ code: '' });
       setTypingCode(true);
     });
 
-  const frame = { back: true, illustration: 'lock', footer: <CodeFooter onChangeEmail={onChangeEmail} /> } as const;
+  const shellProps = { back: true, illustration: 'lock', footer: <CodeFooter onChangeEmail={onChangeEmail} /> } as const;
   if (typingCode)
     return (
-      <AuthShell {...frame} title={t('recovery.resetTitle')} subtitle={t('recovery.resetBody', { email })}>
+      <AuthShell {...shellProps} title={t('recovery.resetTitle')} subtitle={t('recovery.resetBody', { email })}>
         <CodeEntry
           {...step}
           submitLabel={t('recovery.next')}
@@ -137,13 +137,13 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
     );
 
   function changeCode() {
-    change({ error: '' });
+    changeStep({ error: '' });
     setTypingCode(true);
   }
   return (
-    <AuthShell {...frame} title={t('recovery.newPwTitle')} subtitle={t('recovery.newPwBody')}>
+    <AuthShell {...shellProps} title={t('recovery.newPwTitle')} subtitle={t('recovery.newPwBody')}>
       <CodeChip code={code} onChange={changeCode} />
-      <NewPasswordForm form={form} autoFocus busy={busy} failure={error} unsure={unsure} onSave={save} />
+      <NewPasswordForm form={form} autoFocus busy={busy} failure={error} isOutcomeUnknown={isOutcomeUnknown} onSave={save} />
     </AuthShell>
   );
 }

@@ -10,7 +10,7 @@ import { useAuthRequest } from '../useAuthRequest';
 import type { CodeFlowProps } from './CodeFlows';
 
 type Props = {
-  words: Record<'title' | 'subtitle' | 'send' | 'sending' | 'question' | 'signIn' | 'refused', string>;
+  texts: Record<'title' | 'subtitle' | 'send' | 'sending' | 'question' | 'signIn' | 'refused', string>;
   illustration: 'chat' | 'lock';
   /** Sends an e-mail with a code to this address. */
   request: (email: string) => Promise<AuthReply>;
@@ -19,14 +19,14 @@ type Props = {
 };
 
 /** Asks for the e-mail address of an account, and then for the code that was sent there. */
-export function CodeRequest({ words, illustration, request, Flow }: Props) {
+export function CodeRequest({ texts, illustration, request, Flow }: Props) {
   const router = useRouter();
   const [sentTo, setSentTo] = useState('');
   const { busy, failure, send } = useAuthRequest();
   const { values, field, validate } = useAuthForm({ email: '' }, ({ email }) => ({ email: !isEmail(email) && 'Invalid email' }));
 
   async function submit() {
-    if (validate() && (await send(() => request(values.email), words.refused))) setSentTo(values.email);
+    if (validate() && (await send(() => request(values.email), texts.refused))) setSentTo(values.email);
   }
 
   if (sentTo) return <Flow email={sentTo} onResend={() => request(sentTo)} onChangeEmail={() => setSentTo('')} />;
@@ -34,13 +34,13 @@ export function CodeRequest({ words, illustration, request, Flow }: Props) {
     <AuthShell
       back
       illustration={illustration}
-      title={words.title}
-      subtitle={words.subtitle}
-      footer={<AuthQuestion question={words.question} label={words.signIn} onPress={() => router.dismissTo('/login')} />}
+      title={texts.title}
+      subtitle={texts.subtitle}
+      footer={<AuthQuestion question={texts.question} label={texts.signIn} onPress={() => router.dismissTo('/login')} />}
     >
       <EmailField {...field('email')} placeholder="owner@kopisenja.com" returnKeyType="send" onSubmitEditing={submit} />
       <AuthOutcome busy={busy}>{failure}</AuthOutcome>
-      <AuthPrimaryButton label={busy ? words.sending : words.send} loading={busy} onPress={submit} />
+      <AuthPrimaryButton label={busy ? texts.sending : texts.send} loading={busy} onPress={submit} />
     </AuthShell>
   );
 }

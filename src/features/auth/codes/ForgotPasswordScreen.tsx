@@ -3,7 +3,7 @@ import { forgotPasswordRequest } from '@/core/session/authCalls';
 import { ResetPasswordCodeFlow } from './CodeFlows';
 import { CodeRequest } from './CodeRequest';
 
-const WORDS = {
+const TEXTS = {
   id: {
     title: 'Lupa kata sandi?',
     subtitle: 'Masukkan email terdaftar. Kami kirim kode 6 digit dan tautan untuk membuat kata sandi baru.',
@@ -25,5 +25,5 @@ const WORDS = {
 };
 
 export const ForgotPasswordScreen = () => (
-  <CodeRequest words={usePick()(WORDS)} illustration="lock" request={forgotPasswordRequest} Flow={ResetPasswordCodeFlow} />
+  <CodeRequest texts={usePick()(TEXTS)} illustration="lock" request={forgotPasswordRequest} Flow={ResetPasswordCodeFlow} />
 );

@@ -36,12 +36,12 @@ export function ResendRow({ onResend, onResent }: ResendProps) {
       onResent(sent);
     });
 
-  const waiting = busy || seconds > 0;
-  const color = waiting ? theme.textMuted : theme.accent;
-  const counting = seconds > 0 ? t('recovery.resendIn', { s: seconds }) : t('recovery.resend');
-  const label = busy ? t('recovery.resending') : counting;
+  const isWaiting = busy || seconds > 0;
+  const color = isWaiting ? theme.textMuted : theme.accent;
+  const countdownLabel = seconds > 0 ? t('recovery.resendIn', { s: seconds }) : t('recovery.resend');
+  const label = busy ? t('recovery.resending') : countdownLabel;
   return (
-    <Tap onPress={resend} disabled={waiting} accessibilityLabel={label} hitSlop={6} style={styles.row}>
+    <Tap onPress={resend} disabled={isWaiting} accessibilityLabel={label} hitSlop={6} style={styles.row}>
       <Icon name="refresh-cw" size={18} color={color} />
       <Txt v="smallBold" color={color} style={tabular}>
         {label}
@@ -55,12 +55,12 @@ function useCooldown() {
   const [now, setNow] = useState(() => performance.now());
   const [startedAt, setStartedAt] = useState(now);
   const seconds = Math.max(0, Math.ceil((COOLDOWN - (now - startedAt)) / 1000));
-  const counting = seconds > 0;
+  const isCounting = seconds > 0;
   useEffect(() => {
-    if (!counting) return;
+    if (!isCounting) return;
     const timer = setInterval(() => setNow(performance.now()), 1000);
     return () => clearInterval(timer);
-  }, [counting]);
+  }, [isCounting]);
 
   function startAgain() {
     const start = performance.now();

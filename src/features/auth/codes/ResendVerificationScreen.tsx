@@ -3,7 +3,7 @@ import { resendEmailVerificationRequest } from '@/core/session/authCalls';
 import { VerifyEmailCodeFlow } from './CodeFlows';
 import { CodeRequest } from './CodeRequest';
 
-const WORDS = {
+const TEXTS = {
   id: {
     title: 'Kirim ulang verifikasi',
     subtitle: 'Belum menerima email verifikasi? Masukkan email terdaftar, kami kirim ulang kode dan tautannya.',
@@ -25,5 +25,5 @@ const WORDS = {
 };
 
 export const ResendVerificationScreen = () => (
-  <CodeRequest words={usePick()(WORDS)} illustration="chat" request={resendEmailVerificationRequest} Flow={VerifyEmailCodeFlow} />
+  <CodeRequest texts={usePick()(TEXTS)} illustration="chat" request={resendEmailVerificationRequest} Flow={VerifyEmailCodeFlow} />
 );

@@ -2,24 +2,24 @@
 export const CODE_LENGTH = 6;
 
 /** `box` starts at 0. */
-export type Entry = { code: string; box: number };
+export type BoxEntry = { code: string; box: number };
 
 /**
  * Returns the new code and the next box after a box has changed. `text` is the whole content of the box, such as two digits if
- * the user types next to a digit, or a pasted text. Set `leaving` if the user typed the second digit before the focus had moved
- * to the next box: the digit then belongs to the next box.
+ * the user types next to a digit, or a pasted text. Set `isFocusMoving` if the user typed the second digit before the focus had
+ * moved to the next box: the digit then belongs to the next box.
  */
-export function typeDigits(code: string, box: number, text: string, leaving = false): Entry {
+export function typeDigits(code: string, box: number, text: string, isFocusMoving = false): BoxEntry {
   const oldDigit = code[box];
   let digits = text.replace(/[^0-9]/g, '');
-  if (digits.length === 2 && digits[0] === oldDigit && !leaving) digits = digits[1];
+  if (digits.length === 2 && digits[0] === oldDigit && !isFocusMoving) digits = digits[1];
 
   if (digits === '') return { code: code.slice(0, box), box };
   if (digits.length >= CODE_LENGTH) return { code: digits.slice(0, CODE_LENGTH), box: CODE_LENGTH - 1 };
   const end = box + digits.length;
-  const written = code.slice(0, box) + digits + code.slice(end);
-  return { code: box > code.length ? code : written.slice(0, CODE_LENGTH), box: Math.min(end, CODE_LENGTH - 1) };
+  const newCode = code.slice(0, box) + digits + code.slice(end);
+  return { code: box > code.length ? code : newCode.slice(0, CODE_LENGTH), box: Math.min(end, CODE_LENGTH - 1) };
 }
 
 /** Goes from an empty box back to the previous box, and deletes the digit there. */
-export const eraseBefore = (code: string, box: number): Entry => ({ code: code.slice(0, box - 1), box: box - 1 });
+export const eraseBefore = (code: string, box: number): BoxEntry => ({ code: code.slice(0, box - 1), box: box - 1 });

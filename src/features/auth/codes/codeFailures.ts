@@ -16,8 +16,8 @@ const CODE_FAILURES = ['CODE_INVALID', 'CODE_EXPIRED', 'TOO_MANY_ATTEMPTS'];
 
 function codeFailure(failure: Failure): string | undefined {
   const response = failure instanceof ApiError ? failure.body : (failure as ApiEnvelope);
-  const known = CODE_FAILURES.find((code) => code === response?.code);
-  return known ?? (failure instanceof ApiError && failure.status === 429 ? 'TOO_MANY_ATTEMPTS' : undefined);
+  const knownCode = CODE_FAILURES.find((code) => code === response?.code);
+  return knownCode ?? (failure instanceof ApiError && failure.status === 429 ? 'TOO_MANY_ATTEMPTS' : undefined);
 }
 
 /** Whether the failure is about the code: it is wrong or expired, or there were too many tries. */
@@ -26,8 +26,8 @@ export const isCodeFailure = (failure: Failure): boolean => codeFailure(failure)
 /** Whether a failed request may have worked. A code or link that is valid only once may then be used up. */
 export const mayHaveWorked = (failure: Failure): boolean => isResultUnknown(failure) && !isCodeFailure(failure);
 
-/** `copy` returns a text in the current language. */
-export function codeErrorText(copy: (key: string) => string, failure: Failure): string {
+/** `translate` returns a text in the current language. */
+export function codeErrorText(translate: (key: string) => string, failure: Failure): string {
   const code = codeFailure(failure);
-  return code ? copy(`recovery.${code}`) : failure.message || copy('recovery.generic');
+  return code ? translate(`recovery.${code}`) : failure.message || translate('recovery.generic');
 }

@@ -13,7 +13,7 @@ import { getGoogleIdToken } from '@/platform/apps/googleSignIn';
 import { AuthOutcome } from '../AuthControls';
 import { googleErrorText } from './googleErrors';
 
-const WORDS = {
+const TEXTS = {
   id: { or: 'atau', go: 'Lanjutkan dengan Google' },
   en: { or: 'or', go: 'Continue with Google' },
 };
@@ -32,10 +32,10 @@ type Props = {
 };
 
 /** Signs in or creates a shop with a Google account. The session store decides what the page shows next. */
-export const GoogleAuthBlock = (props: Props) => googleSignInAvailable && <Block {...props} />;
+export const GoogleAuthBlock = (props: Props) => googleSignInAvailable && <GoogleButton {...props} />;
 
-function Block({ position = 'below', disabled }: Props) {
-  const words = usePick()(WORDS);
+function GoogleButton({ position = 'below', disabled }: Props) {
+  const texts = usePick()(TEXTS);
   const locale = useLocale();
   const { googleBusy, loginWithGoogle } = useAuthStore();
   const [failure, setFailure] = useState<AuthFailure | null>(null);
@@ -53,14 +53,14 @@ function Block({ position = 'below', disabled }: Props) {
       }
     });
 
-  const outcome = (
+  const errorNotice = (
     <AuthOutcome busy={busy}>{failure && googleErrorText(failure.code, failure.message, locale, failure.field)}</AuthOutcome>
   );
-  if (failure?.code === 'GOOGLE_LOGIN_DISABLED') return outcome;
+  if (failure?.code === 'GOOGLE_LOGIN_DISABLED') return errorNotice;
   return (
     <>
-      {position === 'below' && <Or word={words.or} />}
-      {outcome}
+      {position === 'below' && <OrDivider word={texts.or} />}
+      {errorNotice}
       <Button
         variant="surface"
         size="lg"
@@ -70,12 +70,12 @@ function Block({ position = 'below', disabled }: Props) {
             <GoogleGlyph />
           </Suspense>
         }
-        label={words.go}
+        label={texts.go}
         loading={busy || googleBusy}
         disabled={disabled}
         onPress={signIn}
       />
-      {position === 'above' && <Or word={words.or} />}
+      {position === 'above' && <OrDivider word={texts.or} />}
     </>
   );
 }
@@ -84,11 +84,11 @@ function Block({ position = 'below', disabled }: Props) {
 function chooserFailure(error: unknown): AuthFailure {
   const { code, message = '' } = error as { code?: unknown; message?: string };
   console.warn('[google-signin]', String(code ?? ''), message);
-  const missing = 'PLAY_SERVICES_NOT_AVAILABLE';
-  return { code: code === missing ? missing : 'INVALID_GOOGLE_TOKEN', message };
+  const noPlayServices = 'PLAY_SERVICES_NOT_AVAILABLE';
+  return { code: code === noPlayServices ? noPlayServices : 'INVALID_GOOGLE_TOKEN', message };
 }
 
-function Or({ word }: { word: string }) {
+function OrDivider({ word }: { word: string }) {
   const { color } = useUi();
   const line = <View style={[styles.line, { backgroundColor: color.line }]} />;
   return (

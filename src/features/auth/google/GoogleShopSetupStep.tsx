@@ -14,7 +14,7 @@ import { useBusinessChoice } from '../businessPresets';
 import { useAuthForm } from '../useAuthForm';
 import { googleErrorText } from './googleErrors';
 
-const WORDS = {
+const TEXTS = {
   id: {
     intro: 'Masuk dengan Google sebagai {{email}}. Lengkapi data tokomu.',
     name: 'Nama toko',
@@ -37,14 +37,14 @@ const WORDS = {
   },
 };
 
-const RULES = {
+const FIELD_ERRORS = {
   shop_name: { id: 'Nama toko 2-50 karakter', en: 'Shop name must be 2 to 50 characters' },
   shop_username: {
     id: 'Huruf kecil, angka, dan tanda hubung (3-50), tidak diawali atau diakhiri tanda hubung',
     en: 'Lowercase letters, numbers and hyphens (3-50), no hyphen at the start or end',
   },
 };
-const isField = (name?: string): name is keyof typeof RULES => name !== undefined && name in RULES;
+const isField = (name?: string): name is keyof typeof FIELD_ERRORS => name !== undefined && name in FIELD_ERRORS;
 
 const isShopName = (text: string) => text.trim().length >= 2 && text.trim().length <= 50;
 const isUsername = (text: string) => /^[a-z0-9][a-z0-9-]{1,48}[a-z0-9]$/.test(text) && /\D/.test(text);
@@ -53,15 +53,15 @@ const isUsername = (text: string) => /^[a-z0-9][a-z0-9-]{1,48}[a-z0-9]$/.test(te
 export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) {
   const t = useT();
   const pick = usePick();
-  const words = pick(WORDS);
+  const texts = pick(TEXTS);
   const locale = useLocale();
   const { googleBusy, completeGoogleSignup, cancelGoogleSignup } = useAuthStore();
   const business = useBusinessChoice();
-  const { values, field, validate, refuse } = useAuthForm(
+  const { values, field, validate, showFieldError } = useAuthForm(
     { shop_name: ticket.name, shop_username: ticket.suggestedUsername },
     ({ shop_name, shop_username }) => {
-      if (!isShopName(shop_name)) return { shop_name: pick(RULES.shop_name) };
-      return { shop_username: !isUsername(shop_username) && pick(RULES.shop_username) };
+      if (!isShopName(shop_name)) return { shop_name: pick(FIELD_ERRORS.shop_name) };
+      return { shop_username: !isUsername(shop_username) && pick(FIELD_ERRORS.shop_username) };
     },
   );
   const [failure, setFailure] = useState<string | null>(null);
@@ -72,54 +72,54 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
     if (!validate() || !business.validate()) return;
     setFailure(null);
     const outcome = await completeGoogleSignup({ ...values, ...business.payload });
-    if (!outcome.ok) return explain(outcome);
-    business.tell(outcome.preset);
+    if (!outcome.ok) return showRefusal(outcome);
+    business.showPresetReport(outcome.preset);
   }
 
-  function explain({ code, message, field: refused }: AuthFailure) {
-    const reason = googleErrorText(code, message, locale, refused);
+  function showRefusal({ code, message, field: refusedField }: AuthFailure) {
+    const reason = googleErrorText(code, message, locale, refusedField);
     if (code === 'PRESET_UNKNOWN') {
       business.startAgain();
       setFailure(t('m1.err.PRESET_UNKNOWN'));
-    } else if (isField(refused)) {
-      refuse(refused, code === 'USERNAME_TAKEN' ? reason : pick(RULES[refused]));
+    } else if (isField(refusedField)) {
+      showFieldError(refusedField, code === 'USERNAME_TAKEN' ? reason : pick(FIELD_ERRORS[refusedField]));
     } else {
       setFailure(reason);
     }
   }
 
-  const username = field('shop_username');
+  const usernameField = field('shop_username');
   return (
     <>
-      <Txt v="muted">{fillIn(words.intro, { email: ticket.email })}</Txt>
+      <Txt v="muted">{fillIn(texts.intro, { email: ticket.email })}</Txt>
       <AuthField
         {...field('shop_name', 'shop_username')}
         icon="shopping-bag"
-        label={words.name}
-        placeholder={words.namePlaceholder}
+        label={texts.name}
+        placeholder={texts.namePlaceholder}
         maxLength={50}
         autoCapitalize="words"
       />
       <View style={styles.username}>
         <AuthField
-          {...username}
+          {...usernameField}
           icon="at-sign"
-          label={words.username}
-          onChangeText={(text) => username.onChangeText(text.toLowerCase().replace(/\s/g, ''))}
+          label={texts.username}
+          onChangeText={(text) => usernameField.onChangeText(text.toLowerCase().replace(/\s/g, ''))}
           maxLength={50}
           autoCapitalize="none"
           autoCorrect={false}
           returnKeyType="go"
           onSubmitEditing={submit}
         />
-        <Txt v="small">{fillIn(words.address, { username: values.shop_username || 'tokoku', host: STOREFRONT_HOST })}</Txt>
+        <Txt v="small">{fillIn(texts.address, { username: values.shop_username || 'tokoku', host: STOREFRONT_HOST })}</Txt>
       </View>
       <BusinessPicker {...business.picker} />
       <AuthOutcome busy={googleBusy}>{failure}</AuthOutcome>
-      <AuthPrimaryButton label={googleBusy ? words.creating : words.create} loading={googleBusy} onPress={submit} />
+      <AuthPrimaryButton label={googleBusy ? texts.creating : texts.create} loading={googleBusy} onPress={submit} />
       <View style={styles.cancel}>
         {/* The link is disabled during the request, because it could not stop the creation of the shop. */}
-        <AuthLink quiet label={words.cancel} disabled={googleBusy} onPress={cancelGoogleSignup} />
+        <AuthLink quiet label={texts.cancel} disabled={googleBusy} onPress={cancelGoogleSignup} />
       </View>
     </>
   );

@@ -92,10 +92,10 @@ describe('a new account', () => {
     fireEvent.press(screen.getByText('Makanan & minuman'));
     expect(screen.queryByText('Pilih jenis toko dulu.')).toBeNull();
     create();
-    const taken = 'Username toko ini sudah dipakai. Coba yang lain.';
-    expect(await screen.findByText(taken)).toBeTruthy();
+    const takenText = 'Username toko ini sudah dipakai. Coba yang lain.';
+    expect(await screen.findByText(takenText)).toBeTruthy();
     fireEvent.changeText(username(), 'kopi-senja');
-    expect(screen.queryByText(taken)).toBeNull();
+    expect(screen.queryByText(takenText)).toBeNull();
     create();
     await waitFor(() => expect(signedIn()).toBe(true));
     expect(testShop().store.rows('shops').at(-1)).toMatchObject({ shop_name: 'Kopi Senja', shop_type: 'FNB', modules: {} });
@@ -103,11 +103,11 @@ describe('a new account', () => {
 
   test('must choose again if its preset no longer exists, and can cancel', async () => {
     fireEvent.press(screen.getByRole('radio', { name: /^Gym/ }));
-    const ask = globalThis.fetch;
+    const originalFetch = globalThis.fetch;
     refuse({ code: 'PRESET_UNKNOWN' });
     create();
     expect(await screen.findByText('Pilihan usaha ini sudah tidak ada. Pilih yang lain.')).toBeTruthy();
-    globalThis.fetch = ask;
+    globalThis.fetch = originalFetch;
     expect(screen.getByRole('radio', { name: /^Gym/ })).not.toBeChecked();
     fireEvent.press(screen.getByText('Batal'));
     expect(screen.getByText('Masuk ke tokomu')).toBeTruthy();

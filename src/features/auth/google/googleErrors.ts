@@ -50,11 +50,11 @@ const TEXTS: Partial<Record<string, Pair>> = {
 const GENERAL: Pair = { id: 'Terjadi kesalahan. Silakan coba lagi.', en: 'Something went wrong. Please try again.' };
 
 /** Messages that do not say what has failed. */
-const EMPTY_WORDS = ['', 'error', 'something went wrong'];
+const UNCLEAR_MESSAGES = ['', 'error', 'something went wrong'];
 
 /** Returns the text for a sign-in or sign-up with Google that has failed. */
 export function googleErrorText(code: string, message: string, language: AppLocale, field?: string): string {
-  const known = TEXTS[code === 'VALIDATION_ERROR' && field === 'email' ? 'EMAIL_TOO_LONG' : code];
-  if (known) return known[language];
-  return EMPTY_WORDS.includes(message.trim().toLowerCase()) ? GENERAL[language] : message;
+  const knownText = TEXTS[code === 'VALIDATION_ERROR' && field === 'email' ? 'EMAIL_TOO_LONG' : code];
+  if (knownText) return knownText[language];
+  return UNCLEAR_MESSAGES.includes(message.trim().toLowerCase()) ? GENERAL[language] : message;
 }

@@ -14,7 +14,7 @@ import { DonePage } from '../DonePage';
 import { freshSignIn } from '../freshSignIn';
 import { useLinkToken } from './useLinkToken';
 
-const WORDS = {
+const TEXTS = {
   id: {
     checking: 'Memverifikasi email',
     checkingBody: 'Sebentar, kami sedang memeriksa tautanmu.',
@@ -40,7 +40,7 @@ const WORDS = {
 };
 
 /** Messages for the user, if the back end sends none. */
-const REASONS = {
+const DEFAULT_MESSAGES = {
   id: {
     verified: 'Akun Anda telah diverifikasi.',
     refused: 'Verifikasi gagal atau tautan kedaluwarsa.',
@@ -56,14 +56,14 @@ const REASONS = {
 type Outcome = { verified: boolean; message: string; unanswered?: boolean };
 
 async function verify(token: string): Promise<Outcome> {
-  const reason = (key: keyof (typeof REASONS)['id']) => REASONS[useLocaleStore.getState().locale][key];
-  if (!token) return { verified: false, message: reason('noToken') };
+  const defaultMessage = (key: keyof (typeof DEFAULT_MESSAGES)['id']) => DEFAULT_MESSAGES[useLocaleStore.getState().locale][key];
+  if (!token) return { verified: false, message: defaultMessage('noToken') };
   try {
     const { status, message } = await verifyAccountRequest(token);
     const verified = status === true;
-    return { verified, message: message || reason(verified ? 'verified' : 'refused') };
+    return { verified, message: message || defaultMessage(verified ? 'verified' : 'refused') };
   } catch (error) {
-    const message = error instanceof Error ? error.message : reason('refused');
+    const message = error instanceof Error ? error.message : defaultMessage('refused');
     return { verified: false, message, unanswered: isResultUnknown(error) };
   }
 }
@@ -71,7 +71,7 @@ async function verify(token: string): Promise<Outcome> {
 /** The page that the link in a verification e-mail opens. The page verifies the address, so the user needs no code. */
 export function EmailVerificationScreen() {
   const t = useT();
-  const words = usePick()(WORDS);
+  const texts = usePick()(TEXTS);
   const theme = useTheme();
   const router = useRouter();
   const token = useLinkToken();
@@ -81,21 +81,21 @@ export function EmailVerificationScreen() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: `tries` changes to send the request again
   useEffect(() => {
-    let wanted = true;
+    let isCurrent = true;
     setOutcome(null);
     verify(token).then((result) => {
-      if (!wanted) return;
+      if (!isCurrent) return;
       if (result.unanswered) setMayBeVerified(true);
       setOutcome(result);
     });
     return () => {
-      wanted = false;
+      isCurrent = false;
     };
   }, [token, tries]);
 
   if (!outcome)
     return (
-      <AuthShell illustration="chat" title={words.checking} subtitle={words.checkingBody}>
+      <AuthShell illustration="chat" title={texts.checking} subtitle={texts.checkingBody}>
         <ActivityIndicator size="large" color={theme.accent} style={styles.spinner} />
       </AuthShell>
     );
@@ -109,9 +109,9 @@ export function EmailVerificationScreen() {
     return (
       <AuthShell
         illustration="chat"
-        title={words.maybe}
-        subtitle={words.maybeBody}
-        footer={<AuthLink quiet label={words.resend} onPress={() => router.replace('/resend-verification')} />}
+        title={texts.maybe}
+        subtitle={texts.maybeBody}
+        footer={<AuthLink quiet label={texts.resend} onPress={() => router.replace('/resend-verification')} />}
       >
         <AuthPrimaryButton label={t('recovery.signInNow')} onPress={freshSignIn} />
       </AuthShell>
@@ -119,15 +119,15 @@ export function EmailVerificationScreen() {
   return (
     <AuthShell
       illustration="chat"
-      title={outcome.unanswered ? words.unanswered : words.failed}
-      subtitle={outcome.unanswered ? words.unansweredBody : words.failedBody}
+      title={outcome.unanswered ? texts.unanswered : texts.failed}
+      subtitle={outcome.unanswered ? texts.unansweredBody : texts.failedBody}
       footer={<AuthLink quiet label={t('recovery.toLogin')} onPress={() => router.dismissTo('/login')} />}
     >
       <AuthNotice>{outcome.message}</AuthNotice>
       {outcome.unanswered ? (
         <AuthPrimaryButton label={t('common.retry')} onPress={() => setTries(tries + 1)} />
       ) : (
-        <AuthPrimaryButton label={words.resend} onPress={() => router.replace('/resend-verification')} />
+        <AuthPrimaryButton label={texts.resend} onPress={() => router.replace('/resend-verification')} />
       )}
     </AuthShell>
   );

@@ -11,7 +11,7 @@ import { NewPasswordForm, useNewPassword } from '../NewPasswordForm';
 import { useAuthRequest } from '../useAuthRequest';
 import { useLinkToken } from './useLinkToken';
 
-const WORDS = {
+const TEXTS = {
   id: {
     incomplete: 'Tautan ini tidak lengkap. Minta tautan reset baru jika gagal.',
     invalid: 'Tautan reset tidak valid atau kedaluwarsa.',
@@ -31,22 +31,22 @@ const WORDS = {
 /** The page that the link in an e-mail opens. The user sets a new password here. */
 export function ResetPasswordScreen() {
   const t = useT();
-  const words = usePick()(WORDS);
+  const texts = usePick()(TEXTS);
   const router = useRouter();
   const token = useLinkToken();
   const [done, setDone] = useState(false);
-  const { busy, failure, unsure, send } = useAuthRequest();
+  const { busy, failure, isOutcomeUnknown, send } = useAuthRequest();
   const form = useNewPassword();
 
   async function reset(password: string) {
-    if (!token) throw new Error(words.invalid);
+    if (!token) throw new Error(texts.invalid);
     return resetPasswordRequest({ token, password });
   }
   async function save(password: string) {
-    if (await send(() => reset(password), words.refused)) setDone(true);
+    if (await send(() => reset(password), texts.refused)) setDone(true);
   }
 
-  if (done) return <Done subtitle={words.leaving} />;
+  if (done) return <Done subtitle={texts.leaving} />;
   return (
     <AuthShell
       back
@@ -55,17 +55,17 @@ export function ResetPasswordScreen() {
       subtitle={t('recovery.newPwBody')}
       footer={
         <>
-          <AuthLink quiet label={words.newLink} onPress={() => router.replace('/forgot-password')} />
+          <AuthLink quiet label={texts.newLink} onPress={() => router.replace('/forgot-password')} />
           <AuthLink quiet label={t('recovery.toLogin')} onPress={() => router.dismissTo('/login')} />
         </>
       }
     >
-      {!token && !failure && <AuthNotice tone="info">{words.incomplete}</AuthNotice>}
+      {!token && !failure && <AuthNotice tone="info">{texts.incomplete}</AuthNotice>}
       <NewPasswordForm
         form={form}
         busy={busy}
-        failure={failure && unsure ? t('recovery.maybeReset') : failure}
-        unsure={unsure}
+        failure={failure && isOutcomeUnknown ? t('recovery.maybeReset') : failure}
+        isOutcomeUnknown={isOutcomeUnknown}
         onSave={save}
       />
     </AuthShell>

@@ -37,9 +37,9 @@ describe('the link that verifies an e-mail address', () => {
   test.each([
     ['in its path', (path: string) => path],
     ['as a parameter', withParameter],
-  ])('works with its token %s', async (_, form) => {
+  ])('works with its token %s', async (_, toLink) => {
     owner().email_verified = false;
-    open(form(await mailedLink('resend-email-verification')));
+    open(toLink(await mailedLink('resend-email-verification')));
     expect(await screen.findByText('Email terverifikasi')).toBeTruthy();
     expect(owner().email_verified).toBe(true);
   });
@@ -63,10 +63,10 @@ describe('the link that verifies an e-mail address', () => {
   test('may have worked if the response is lost, and then leads to the sign-in', async () => {
     owner().email_verified = false;
     const link = await mailedLink('resend-email-verification');
-    const stop = intercept(/verify-account/, loseResponse);
+    const restore = intercept(/verify-account/, loseResponse);
     open(link);
     await screen.findByText('Tautan belum bisa diperiksa');
-    stop();
+    restore();
     press('Coba lagi');
     await screen.findByText('Email mungkin sudah terverifikasi');
     press('Masuk sekarang');
@@ -74,17 +74,17 @@ describe('the link that verifies an e-mail address', () => {
   });
 
   test('without a token, sends nothing and offers a new e-mail', async () => {
-    const ask = jest.spyOn(globalThis, 'fetch');
+    const fetchSpy = jest.spyOn(globalThis, 'fetch');
     open('/email-verification');
     expect(await screen.findByText('Tautan verifikasi tidak valid atau kedaluwarsa.')).toBeTruthy();
-    expect(ask).not.toHaveBeenCalled();
+    expect(fetchSpy).not.toHaveBeenCalled();
     press('Kirim ulang tautan');
     expect(app.getPathname()).toBe('/resend-verification');
   });
 });
 
 describe('the link that sets a new password', () => {
-  const done = () => screen.findByText('Mengalihkan ke halaman masuk...');
+  const findSuccess = () => screen.findByText('Mengalihkan ke halaman masuk...');
   function save(password: string) {
     fireEvent.changeText(screen.getByLabelText('Kata sandi baru'), password);
     fireEvent.changeText(screen.getByLabelText('Ulangi kata sandi'), password);
@@ -94,7 +94,7 @@ describe('the link that sets a new password', () => {
   test('opens the sign-in page after the save', async () => {
     open(await mailedLink('forgot-password'));
     save('kemangi');
-    await done();
+    await findSuccess();
     expect(owner().password).toBe('kemangi');
     act(() => jest.advanceTimersByTime(1500));
     expect(app.getPathname()).toBe('/login');
@@ -102,14 +102,14 @@ describe('the link that sets a new password', () => {
 
   test('after a lost response, says that the password may be saved, even if the next try is refused', async () => {
     open(await mailedLink('forgot-password'));
-    const stop = intercept(/reset-password/, loseResponse);
+    const restore = intercept(/reset-password/, loseResponse);
     save('kemangi');
     await screen.findByText(/mungkin sudah tersimpan/);
-    stop();
-    const refused = jest.spyOn(globalThis, 'fetch');
+    restore();
+    const fetchSpy = jest.spyOn(globalThis, 'fetch');
     press('Simpan kata sandi');
     await act(() => jest.advanceTimersByTimeAsync(100));
-    expect((await refused.mock.results[0].value).status).toBe(422);
+    expect((await fetchSpy.mock.results[0].value).status).toBe(422);
     expect(screen.getByText(/mungkin sudah tersimpan/)).toBeTruthy();
     press('Masuk sekarang');
     expect(app.getPathname()).toBe('/login');
@@ -118,21 +118,21 @@ describe('the link that sets a new password', () => {
   test('does not open the sign-in page after the user has left', async () => {
     open(withParameter(await mailedLink('forgot-password')));
     save('kemangi');
-    await done();
+    await findSuccess();
     act(() => router.push('/products'));
     act(() => jest.advanceTimersByTime(1500));
     expect(app.getPathname()).toBe('/products');
   });
 
   test('says if it is incomplete, and sends nothing', async () => {
-    const ask = jest.spyOn(globalThis, 'fetch');
+    const fetchSpy = jest.spyOn(globalThis, 'fetch');
     open('/reset-password');
     expect(screen.getByText('Tautan ini tidak lengkap. Minta tautan reset baru jika gagal.')).toBeTruthy();
     save('mawar');
     expect(screen.getByText('Password must be at least 6 characters')).toBeTruthy();
     save('kemangi');
     expect(await screen.findByText('Tautan reset tidak valid atau kedaluwarsa.')).toBeTruthy();
-    expect(ask).not.toHaveBeenCalled();
+    expect(fetchSpy).not.toHaveBeenCalled();
   });
 });
 
@@ -147,10 +147,10 @@ describe('the link that signs in to an account', () => {
 
   test('sends nothing if a user is signed in', async () => {
     await signIn('owner@kenanga.test');
-    const ask = jest.spyOn(globalThis, 'fetch');
+    const fetchSpy = jest.spyOn(globalThis, 'fetch');
     open('/impersonate?token=any');
     await act(() => jest.advanceTimersByTimeAsync(100));
-    expect(ask).not.toHaveBeenCalled();
+    expect(fetchSpy).not.toHaveBeenCalled();
     expect(useAuthStore.getState().shop).toMatchObject({ shop_name: 'Warung Kenanga' });
   });
 
@@ -161,9 +161,9 @@ describe('the link that signs in to an account', () => {
   });
 
   test('opens the sign-in page if there is no token', async () => {
-    const ask = jest.spyOn(globalThis, 'fetch');
+    const fetchSpy = jest.spyOn(globalThis, 'fetch');
     open('/impersonate');
     await waitFor(() => expect(app.getPathname()).toBe('/login'));
-    expect(ask).not.toHaveBeenCalled();
+    expect(fetchSpy).not.toHaveBeenCalled();
   });
 });

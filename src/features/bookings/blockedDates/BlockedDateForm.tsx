@@ -16,12 +16,12 @@ import '@/texts/bookings/blockedDates';
 import type { BlockedDateLists, blockRecord } from './api';
 import { validate } from './blocks';
 
-const option = (id: number, name?: string | null) => ({ value: id, label: `${name || '-'} (#${id})` });
+const optionOf = (id: number, name?: string | null) => ({ value: id, label: `${name || '-'} (#${id})` });
 
-const OPTIONS = {
-  seller: ({ sellers }: BlockedDateLists) => sellers.map((row) => option(row.id, row.display_name)),
-  product: ({ products }: BlockedDateLists) => products.map((row) => option(row.id, row.product_name)),
-  calendar: ({ calendars }: BlockedDateLists) => calendars.map((row) => option(row.id, row.name)),
+const OPTIONS_BY_SCOPE = {
+  seller: ({ sellers }: BlockedDateLists) => sellers.map((row) => optionOf(row.id, row.display_name)),
+  product: ({ products }: BlockedDateLists) => products.map((row) => optionOf(row.id, row.product_name)),
+  calendar: ({ calendars }: BlockedDateLists) => calendars.map((row) => optionOf(row.id, row.name)),
 };
 
 type Props = { form: RecordForm<ReturnType<typeof blockRecord>>; lists?: BlockedDateLists; hasFailed: boolean };
@@ -70,7 +70,7 @@ export function BlockedDateForm({ form, lists, hasFailed }: Props) {
               label={t(`blockedDates.scope.${scope}`)}
               placeholder={t('blockedDates.choose')}
               error={form.fieldErrors[`${scope}_id`] || (hasFailed ? t('blockedDates.listsFailed') : undefined)}
-              options={lists ? OPTIONS[scope](lists) : []}
+              options={lists ? OPTIONS_BY_SCOPE[scope](lists) : []}
               loading={!lists && !hasFailed}
               allowClear
               required

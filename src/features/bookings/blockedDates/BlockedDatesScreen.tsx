@@ -22,7 +22,7 @@ import '@/texts/bookings/blockedDates';
 import { blockRecord, useBlockedDatesQuery } from './api';
 import { BlockedDateForm } from './BlockedDateForm';
 import { BlockedMonth } from './BlockedMonth';
-import { type Block, dayLabel, listed, TIMES, toBlocks } from './blocks';
+import { type Block, dayLabel, filterBlocks, TIME_FILTERS, toBlocks } from './blocks';
 
 export function BlockedDatesScreen() {
   const t = useT();
@@ -33,20 +33,20 @@ export function BlockedDatesScreen() {
   const today = localDate();
   const [month, setMonth] = useState(monthOf(today));
   const [day, setDay] = useState<string>();
-  const [time, setTime] = useState<(typeof TIMES)[number]>('upcoming');
+  const [time, setTime] = useState<(typeof TIME_FILTERS)[number]>('upcoming');
   const [search, setSearch] = useState('');
 
   const blocks = useMemo(() => (data ? toBlocks(data, locale) : []), [data, locale]);
-  const upcoming = blocks.filter(({ end }) => end >= today).length;
-  const inMonth = blocks.filter(({ start, end }) => monthOf(start) <= month && month <= monthOf(end)).length;
-  const found = matching(listed(blocks, day, time, today), search, (row) => [
+  const upcomingCount = blocks.filter(({ end }) => end >= today).length;
+  const countInMonth = blocks.filter(({ start, end }) => monthOf(start) <= month && month <= monthOf(end)).length;
+  const foundBlocks = matching(filterBlocks(blocks, day, time, today), search, (row) => [
     row.notes,
     row.date_start,
     row.date_end,
     row.rangeLabel,
     row.target,
   ]);
-  const { visible, button } = useLoadMore(found, 20, [search, day, time]);
+  const { visible, button } = useLoadMore(foundBlocks, 20, [search, day, time]);
 
   const add = () => form.open({ ...record.values(), date_start: day ?? '', date_end: day ?? '' });
   const menu = useRowMenu<Block>({
@@ -62,10 +62,10 @@ export function BlockedDatesScreen() {
       <BentoGrid>
         <BentoCell>
           <BentoTile
-            tone={upcoming > 0 ? 'danger' : 'surface'}
+            tone={upcomingCount > 0 ? 'danger' : 'surface'}
             icon="calendar"
             label={t('blockedDates.upcomingBlocks')}
-            value={data ? String(upcoming) : '–'}
+            value={data ? String(upcomingCount) : '–'}
             caption={t('blockedDates.fromToday')}
           />
         </BentoCell>
@@ -73,7 +73,7 @@ export function BlockedDatesScreen() {
           <BentoTile
             icon="calendar"
             label={t('blockedDates.thisMonth')}
-            value={data ? String(inMonth) : '–'}
+            value={data ? String(countInMonth) : '–'}
             caption={monthTitle(month, locale)}
           />
         </BentoCell>
@@ -81,7 +81,7 @@ export function BlockedDatesScreen() {
       <BlockedMonth blocks={blocks} month={month} today={today} selected={day} onMonth={setMonth} onSelect={setDay} />
       {!day && (
         <FilterChips
-          options={TIMES.map((key) => ({ key, label: t(`blockedDates.time.${key}`) }))}
+          options={TIME_FILTERS.map((key) => ({ key, label: t(`blockedDates.time.${key}`) }))}
           value={time}
           onChange={setTime}
         />
@@ -92,7 +92,7 @@ export function BlockedDatesScreen() {
         error={error}
         errorTitle={t('blockedDates.loadFailed')}
         onRetry={refetch}
-        isEmpty={found.length === 0}
+        isEmpty={foundBlocks.length === 0}
         search={search}
         emptyIcon="calendar"
         emptyTitle={t('blockedDates.emptyTitle')}

@@ -17,22 +17,25 @@ export type BlockedDate = {
   notes?: string | null;
 };
 
-const KEY = ['blocked-dates'];
+const BLOCKED_DATES_KEY = ['blocked-dates'];
 
-const list = async <Row>(path: string, name: string) => listOf<Row>(await apiRequest(path), `Unable to load ${name}`);
+const fetchList = async <Row>(path: string, name: string) => listOf<Row>(await apiRequest(path), `Unable to load ${name}`);
 
 const fetchBlocks = () =>
-  list<BlockedDate>('booking-blocked-dates?booking_blocked_dates.deleted_at:isNull=true&limit=0&orderByDesc=id', 'blocked dates');
+  fetchList<BlockedDate>(
+    'booking-blocked-dates?booking_blocked_dates.deleted_at:isNull=true&limit=0&orderByDesc=id',
+    'blocked dates',
+  );
 
 /** Loads the blocked dates, and the sellers, products and calendars that a blocked date can apply to. */
 async function fetchBlockedDates() {
   const [rows, sellers, products, calendars] = await Promise.all([
     fetchBlocks(),
-    list<{ id: number; display_name?: string | null }>(
+    fetchList<{ id: number; display_name?: string | null }>(
       'sellers?sellers.deleted_at:isNull=true&sellers.status:eq=ACTIVE&limit=0&orderBy=display_name',
       'sellers',
     ),
-    list<{ id: number; product_name?: string | null; seller_id?: number | null }>(
+    fetchList<{ id: number; product_name?: string | null; seller_id?: number | null }>(
       'products?products.deleted_at:isNull=true&limit=0&orderBy=product_name&$relations=[sellers]&$relations-type=join',
       'products',
     ),
@@ -43,7 +46,7 @@ async function fetchBlockedDates() {
 export type BlockedDateLists = Awaited<ReturnType<typeof fetchBlockedDates>>;
 
 export const useBlockedDatesQuery = () =>
-  useQuery({ queryKey: KEY, queryFn: fetchBlockedDates, meta: containsRowsOf('sellers', 'products', 'calendars') });
+  useQuery({ queryKey: BLOCKED_DATES_KEY, queryFn: fetchBlockedDates, meta: containsRowsOf('sellers', 'products', 'calendars') });
 
 type Scope = (typeof BLOCKED_DATE_SCOPE)[keyof typeof BLOCKED_DATE_SCOPE];
 
@@ -86,5 +89,5 @@ export const blockRecord = (products: BlockedDateLists['products'] = []) =>
       ['date_start', 'date_end'],
     ],
     read: async (id) => throwIfDeleted((await fetchBlocks()).find((block) => block.id === id)),
-    stale: [KEY],
+    stale: [BLOCKED_DATES_KEY],
   });

@@ -4,9 +4,9 @@ import { daysBetween, formatDay, isIsoDay } from '@/lib/time/dates';
 import '@/texts/bookings/blockedDates';
 import { type BlockedDate, type BlockedDateLists, type BlockValues, scopeOf } from './api';
 
-export const TIMES = ['upcoming', 'past', 'all'] as const;
+export const TIME_FILTERS = ['upcoming', 'past', 'all'] as const;
 
-const LONGEST_MARKED = 3660;
+const LONGEST_MARKED_DAYS = 3660;
 
 export const dayLabel = (day: string, locale: AppLocale) => (isIsoDay(day) ? formatDay(day, locale) : day || '-');
 
@@ -34,14 +34,19 @@ const covers = ({ start, end }: Block, day: string) => start <= day && day <= en
 export const isMarked = (blocks: Block[], day: string): boolean =>
   blocks.some(
     (block) =>
-      covers(block, day) && isIsoDay(block.start) && isIsoDay(block.end) && daysBetween(block.start, day) < LONGEST_MARKED,
+      covers(block, day) && isIsoDay(block.start) && isIsoDay(block.end) && daysBetween(block.start, day) < LONGEST_MARKED_DAYS,
   );
 
 /**
  * Filters and sorts the blocked dates. Current and future ones come first, starting with the earliest. Past ones follow, starting
  * with the latest. If `day` is set, returns all blocked dates that contain this day, and ignores `time`.
  */
-export function listed(blocks: Block[], day: string | undefined, time: (typeof TIMES)[number], today: string): Block[] {
+export function filterBlocks(
+  blocks: Block[],
+  day: string | undefined,
+  time: (typeof TIME_FILTERS)[number],
+  today: string,
+): Block[] {
   const hasEnded = (block: Block) => block.end < today;
   return blocks
     .filter((block) => (day ? covers(block, day) : time === 'all' || hasEnded(block) === (time === 'past')))
@@ -49,10 +54,10 @@ export function listed(blocks: Block[], day: string | undefined, time: (typeof T
 }
 
 export function validate(form: BlockValues): Record<string, 'required' | 'dayFormat' | 'endBeforeStart'> {
-  const faults: ReturnType<typeof validate> = {};
+  const errors: ReturnType<typeof validate> = {};
   const days = { date_start: form.date_start.trim(), date_end: form.date_end.trim() };
-  for (const [field, day] of Object.entries(days)) if (!isIsoDay(day)) faults[field] = day ? 'dayFormat' : 'required';
-  if (!faults.date_start && !faults.date_end && days.date_end < days.date_start) faults.date_end = 'endBeforeStart';
-  if (form.scope !== 'global' && !form[`${form.scope}_id`]) faults[`${form.scope}_id`] = 'required';
-  return faults;
+  for (const [field, day] of Object.entries(days)) if (!isIsoDay(day)) errors[field] = day ? 'dayFormat' : 'required';
+  if (!errors.date_start && !errors.date_end && days.date_end < days.date_start) errors.date_end = 'endBeforeStart';
+  if (form.scope !== 'global' && !form[`${form.scope}_id`]) errors[`${form.scope}_id`] = 'required';
+  return errors;
 }

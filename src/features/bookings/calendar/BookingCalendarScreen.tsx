@@ -43,7 +43,7 @@ function CalendarView() {
   const [productId, setProductId] = useState<number | null>(null);
   const services = useBookingServicesQuery();
   const { data: feed, ...query } = useBookingCalendarQuery(day, day, { product_id: productId });
-  const swipe = useDaySwipe((days) => setDay((shown) => addDays(shown, days)));
+  const swipe = useDaySwipe((days) => setDay((shownDay) => addDays(shownDay, days)));
 
   function grid() {
     if (query.isPending)
@@ -69,7 +69,7 @@ function CalendarView() {
           day={day}
           isToday={day === today}
           onOpen={({ id }) => swipe.wasSwipe() || router.push(`/booking-detail?id=${id}`)}
-          onTouchScroller={swipe.leaveAlone}
+          onTouchScroller={swipe.ignoreTouch}
         />
       </Outdated>
     );

@@ -11,10 +11,10 @@ import { DayField } from '@/ui/fields/TimeFields';
 export function DayPicker({ day, today, onDay }: { day: string; today: string; onDay: (day: string) => void }) {
   const t = useT();
   const locale = useLocale();
-  const [typed, setTyped] = useState('');
+  const [typedDay, setTyped] = useState('');
 
-  function jump() {
-    onDay(typed);
+  function goToTypedDay() {
+    onDay(typedDay);
     setTyped('');
   }
 
@@ -34,11 +34,11 @@ export function DayPicker({ day, today, onDay }: { day: string; today: string; o
           <DayField
             accessibilityLabel={t('booking.cal.dateJumpName')}
             placeholder={t('booking.cal.dateJump')}
-            value={typed}
+            value={typedDay}
             onChange={setTyped}
           />
         </View>
-        <Button size="sm" label={t('booking.cal.go')} disabled={!isIsoDay(typed)} onPress={jump} />
+        <Button size="sm" label={t('booking.cal.go')} disabled={!isIsoDay(typedDay)} onPress={goToTypedDay} />
       </View>
     </>
   );

@@ -21,8 +21,8 @@ type Props = {
 export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Props) {
   const { color } = useUi();
   const [gridWidth, setGridWidth] = useState(0);
-  const { from, height, lanes, nowTop } = staffDayLayout(feed, day, isToday);
-  const { space, widths, scrolls } = laneWidths(gridWidth, lanes);
+  const { from: firstMinute, height, lanes, nowTop } = staffDayLayout(feed, day, isToday);
+  const { visibleWidth, widths, scrolls } = laneWidths(gridWidth, lanes);
   const hourTops = Array.from({ length: height / 60 }, (_, hour) => hour * 60);
 
   function noteTouch() {
@@ -47,7 +47,7 @@ export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Pr
         )}
         {hourTops.map((top) => (
           <Txt key={top} v="small" style={[styles.hour, { top: HEADER_HEIGHT + top - 8 }]}>
-            {minutesToHm(from + top)}
+            {minutesToHm(firstMinute + top)}
           </Txt>
         ))}
       </View>
@@ -58,7 +58,7 @@ export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Pr
               key={lane.key}
               lane={lane}
               width={widths[i]!}
-              space={space}
+              visibleWidth={visibleWidth}
               height={height}
               hourTops={hourTops}
               onOpen={onOpen}

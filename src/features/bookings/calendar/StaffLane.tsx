@@ -9,21 +9,23 @@ import '@/texts/bookings/bookings';
 import type { BookingCalendarEvent } from '../records/bookingRecord';
 import { blockWidth, type EventBlock, HEADER_HEIGHT, type Lane } from './staffDayLayout';
 
-type Opening = { onOpen: (event: BookingCalendarEvent) => void };
-type Props = Opening & { lane: Lane; width: number; space: number; height: number; hourTops: number[] };
+type OpenProps = { onOpen: (event: BookingCalendarEvent) => void };
+type Props = OpenProps & { lane: Lane; width: number; visibleWidth: number; height: number; hourTops: number[] };
 
 const NAME_EVERY = 4 * 60;
 const NAME_HEIGHT = 20;
 
 /** Shows the day of one staff member, or the bookings without staff. Non-working hours are shaded. */
-export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Props) {
+export function StaffLane({ lane, width, visibleWidth, height, hourTops, onOpen }: Props) {
   const t = useT();
   const { color } = useUi();
   const name = lane.name ?? t('booking.cal.unassigned');
   /** Repeat the name every few hours, because the header scrolls out of view. Skip places that a booking would cover. */
   const nameTops = hourTops.filter(
-    (at) =>
-      at > 0 && at % NAME_EVERY === 0 && !lane.blocks.some(({ top, height }) => top < at + NAME_HEIGHT && at < top + height),
+    (nameTop) =>
+      nameTop > 0 &&
+      nameTop % NAME_EVERY === 0 &&
+      !lane.blocks.some(({ top, height }) => top < nameTop + NAME_HEIGHT && nameTop < top + height),
   );
   return (
     <View style={[styles.lane, { width, borderColor: color.line }]}>
@@ -61,7 +63,7 @@ export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Prop
           </View>
         ))}
         {lane.blocks.map((block) => (
-          <Block key={block.event.id} {...block} width={blockWidth(width, space, block.columns)} onOpen={onOpen} />
+          <Block key={block.event.id} {...block} width={blockWidth(width, visibleWidth, block.columns)} onOpen={onOpen} />
         ))}
       </View>
     </View>
@@ -71,14 +73,14 @@ export function StaffLane({ lane, width, space, height, hourTops, onOpen }: Prop
 /** The height, in points, from which a booking has room for two lines of the service name and one for the customer. */
 const THREE_LINES = 58;
 
-type BlockProps = EventBlock & Opening & { width: number };
+type BlockProps = EventBlock & OpenProps & { width: number };
 
 function Block({ event, top, height, column, width, color: blockColor, isDone, isFaded, onOpen }: BlockProps) {
   const { color } = useUi();
   const { product_name, start, end, customer, attendee_name } = event;
   const tint = blockColor || color.accent;
   const backgroundColor = /^#[\da-f]{6}$/i.test(tint) ? tint + (isFaded ? '55' : 'E6') : tint;
-  const ink = readableOn(tint);
+  const textColor = readableOn(tint);
   return (
     <Tap
       accessibilityRole="button"
@@ -90,11 +92,11 @@ function Block({ event, top, height, column, width, color: blockColor, isDone, i
         isDone && styles.done,
       ]}
     >
-      <Txt v="smallBold" numberOfLines={height >= THREE_LINES ? 2 : 1} color={isFaded ? color.text : ink}>
+      <Txt v="smallBold" numberOfLines={height >= THREE_LINES ? 2 : 1} color={isFaded ? color.text : textColor}>
         {[isDone && '✓', start, product_name].filter(Boolean).join(' ')}
       </Txt>
       {height >= 44 && (
-        <Txt v="small" numberOfLines={1} color={isFaded ? color.muted : ink}>
+        <Txt v="small" numberOfLines={1} color={isFaded ? color.muted : textColor}>
           {[customer?.name, attendee_name && `→ ${attendee_name}`].filter(Boolean).join(' ')}
         </Txt>
       )}

@@ -3,25 +3,25 @@ import { laneWidths, staffDayLayout } from './staffDayLayout';
 
 const TUESDAY = '2024-01-02';
 
-const event = (start: string, end: string | null, more: Partial<BookingCalendarEvent> = {}): BookingCalendarEvent => ({
+const event = (start: string, end: string | null, changes: Partial<BookingCalendarEvent> = {}): BookingCalendarEvent => ({
   id: 1,
   product_name: 'Cut',
   status: 'BOOKED',
   state: 'CONFIRMED',
   start,
   end,
-  ...more,
+  ...changes,
 });
-const person = (more: Partial<BookingCalendarStaff> = {}): BookingCalendarStaff => ({
+const person = (changes: Partial<BookingCalendarStaff> = {}): BookingCalendarStaff => ({
   id: 1,
   name: 'Rina',
   active: true,
   hours: [],
   time_off: [],
-  ...more,
+  ...changes,
 });
-const works = (weekday: number, start_minute = 570, end_minute = 1000) => [{ weekday, start_minute, end_minute }];
-const away = (start_date: string, start_minute: number | null = null, end_minute: number | null = null) => ({
+const workingHours = (weekday: number, start_minute = 570, end_minute = 1000) => [{ weekday, start_minute, end_minute }];
+const timeOff = (start_date: string, start_minute: number | null = null, end_minute: number | null = null) => ({
   start_date,
   end_date: start_date,
   start_minute,
@@ -54,12 +54,12 @@ test.each<[string, Partial<BookingCalendarFeed>, object]>([
   ['the calendar ends at midnight', { events: [event('23:30', null)] }, { to: 1440, lanes: [{ blocks: [{ height: 28 }] }] }],
   [
     'the calendar shows the working hours, extended to full hours',
-    { staff: [person({ hours: works(2) })] },
+    { staff: [person({ hours: workingHours(2) })] },
     { from: 540, to: 1020, lanes: [{ working: [{ top: 30, height: 430 }], isDayOff: false }] },
   ],
   [
     'a staff member who works only on other days has a day off',
-    { staff: [person({ hours: works(1) })] },
+    { staff: [person({ hours: workingHours(1) })] },
     { lanes: [{ working: [], isDayOff: true }] },
   ],
   [
@@ -69,7 +69,9 @@ test.each<[string, Partial<BookingCalendarFeed>, object]>([
   ],
   [
     'time off outside the visible hours is cut off',
-    { staff: [person({ time_off: [away(TUESDAY), away(TUESDAY, 0, 540), away(TUESDAY, 0, 60), away('2024-01-03')] })] },
+    {
+      staff: [person({ time_off: [timeOff(TUESDAY), timeOff(TUESDAY, 0, 540), timeOff(TUESDAY, 0, 60), timeOff('2024-01-03')] })],
+    },
     {
       lanes: [
         {
@@ -84,7 +86,7 @@ test.each<[string, Partial<BookingCalendarFeed>, object]>([
   [
     'active staff come first, then inactive staff with bookings, then bookings without staff',
     {
-      staff: [person({ id: 2, active: false, hours: works(2) }), person({ color: '#112233' })],
+      staff: [person({ id: 2, active: false, hours: workingHours(2) }), person({ color: '#112233' })],
       events: [
         event('10:00', '11:00'),
         event('10:00', '11:00', { staff: { id: 2 } }),
@@ -124,8 +126,8 @@ test('bookings at the same time share the width of the lane, and a single bookin
   ]);
 });
 
-const laneOf = (together: number) =>
-  staffDayLayout({ staff: [], events: Array(together).fill(event('09:00', '10:00')) }, TUESDAY, false).lanes[0]!;
+const laneOf = (bookingCount: number) =>
+  staffDayLayout({ staff: [], events: Array(bookingCount).fill(event('09:00', '10:00')) }, TUESDAY, false).lanes[0]!;
 
 test.each([
   [320, [0], [276], false],
@@ -135,5 +137,6 @@ test.each([
   [544, [3, 1], [312, 188], false],
 ])(
   'in a grid that is %i points wide, lanes with %j bookings at the same time have the right widths',
-  (grid, together, widths, scrolls) => expect(laneWidths(grid, together.map(laneOf))).toMatchObject({ widths, scrolls }),
+  (grid, bookingCounts, widths, scrolls) =>
+    expect(laneWidths(grid, bookingCounts.map(laneOf))).toMatchObject({ widths, scrolls }),
 );

@@ -9,14 +9,14 @@ const LEAST_LANE_WIDTH = 128;
 /** The least width of a booking that is next to other bookings. The user can still press the booking and read its time. */
 const LEAST_BLOCK_WIDTH = 84;
 const LEAST_BLOCK_HEIGHT = 28;
-const DAY = 1440;
+const DAY_MINUTES = 1440;
 
 type Range = { from: number; to: number };
 type Strip = { top: number; height: number };
 /** The column of a booking in its lane. `columns` is the number of columns of the lane at that time. */
-type Place = { column: number; columns: number };
+type ColumnPlace = { column: number; columns: number };
 export type EventBlock = Strip &
-  Place & { event: BookingCalendarEvent; color?: string | null; isDone: boolean; isFaded: boolean };
+  ColumnPlace & { event: BookingCalendarEvent; color?: string | null; isDone: boolean; isFaded: boolean };
 
 export type Lane = {
   key: string;
@@ -40,44 +40,46 @@ function spanOf({ start_minute, end_minute, start, end }: BookingCalendarEvent):
 }
 
 const hoursOn = (staff: BookingCalendarStaff, day: string): Range[] =>
-  staff.hours.filter(({ weekday }) => weekday === weekdayOf(day)).map((one) => ({ from: one.start_minute, to: one.end_minute }));
+  staff.hours
+    .filter(({ weekday }) => weekday === weekdayOf(day))
+    .map((shift) => ({ from: shift.start_minute, to: shift.end_minute }));
 
 /**
  * Returns the hours that the calendar shows: from the first working hour or booking to the last, extended to full hours. Ignores
  * bookings that last all day. If there are no working hours and no other bookings, returns 8:00 to 18:00.
  */
 function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Range {
-  const booked = events.map(spanOf).filter(({ from, to }) => to - from < DAY - 1);
-  const spans = [...staff.flatMap((one) => hoursOn(one, day)), ...booked];
+  const booked = events.map(spanOf).filter(({ from, to }) => to - from < DAY_MINUTES - 1);
+  const spans = [...staff.flatMap((member) => hoursOn(member, day)), ...booked];
   if (spans.length === 0) return { from: 480, to: 1080 };
   return {
     from: Math.max(0, Math.floor(Math.min(...spans.map(({ from }) => from)) / 60) * 60),
-    to: Math.min(DAY, Math.ceil(Math.max(...spans.map(({ to }) => to)) / 60) * 60),
+    to: Math.min(DAY_MINUTES, Math.ceil(Math.max(...spans.map(({ to }) => to)) / 60) * 60),
   };
 }
 
 /** Returns the staff members who get a lane: active staff, then inactive staff with bookings. */
-function peopleOf({ staff, events }: BookingCalendarFeed): BookingCalendarStaff[] {
+function staffWithLane({ staff, events }: BookingCalendarFeed): BookingCalendarStaff[] {
   const people = staff.filter(({ active }) => active);
-  for (const { staff: one } of events)
-    if (one && !people.some(({ id }) => id === one.id))
-      people.push({ ...one, name: one.name ?? `#${one.id}`, active: false, hours: [], time_off: [] });
+  for (const { staff: member } of events)
+    if (member && !people.some(({ id }) => id === member.id))
+      people.push({ ...member, name: member.name ?? `#${member.id}`, active: false, hours: [], time_off: [] });
   return people;
 }
 
 /** Puts each booking into the first column that is free at its time. */
-function sideBySide<Block extends Strip>(blocks: Block[]): (Block & Place)[] {
-  const placed: (Block & Place)[] = [];
-  let together: typeof placed = [];
+function sideBySide<Block extends Strip>(blocks: Block[]): (Block & ColumnPlace)[] {
+  const placed: (Block & ColumnPlace)[] = [];
+  let overlapping: typeof placed = [];
   for (const block of [...blocks].sort((a, b) => a.top - b.top)) {
-    const beside = together.filter(({ top, height }) => top + height > block.top).map(({ column }) => column);
-    if (beside.length === 0) together = [];
+    const takenColumns = overlapping.filter(({ top, height }) => top + height > block.top).map(({ column }) => column);
+    if (takenColumns.length === 0) overlapping = [];
     let column = 0;
-    while (beside.includes(column)) column++;
-    together.push({ ...block, column, columns: 1 });
-    placed.push(together.at(-1)!);
-    const columns = Math.max(...together.map((one) => one.column)) + 1;
-    for (const one of together) one.columns = columns;
+    while (takenColumns.includes(column)) column++;
+    overlapping.push({ ...block, column, columns: 1 });
+    placed.push(overlapping.at(-1)!);
+    const columns = Math.max(...overlapping.map((grouped) => grouped.column)) + 1;
+    for (const grouped of overlapping) grouped.columns = columns;
   }
   return placed;
 }
@@ -92,13 +94,13 @@ export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: 
     const top = Math.max(from, range.from) - range.from;
     return { top, height: Math.min(to, range.to) - range.from - top };
   };
-  const inSight = ({ height }: Strip) => height > 0;
+  const isVisible = ({ height }: Strip) => height > 0;
 
   function blockOf(event: BookingCalendarEvent, laneColor?: string | null) {
     const { top, height } = strip(spanOf(event));
     const isDone = event.status === 'COMPLETED' || event.state === 'COMPLETED';
-    const look = { color: event.staff?.color || laneColor, isDone, isFaded: isDone || event.status !== 'BOOKED' };
-    return { event, top, height: Math.max(LEAST_BLOCK_HEIGHT, height - 2), ...look };
+    const appearance = { color: event.staff?.color || laneColor, isDone, isFaded: isDone || event.status !== 'BOOKED' };
+    return { event, top, height: Math.max(LEAST_BLOCK_HEIGHT, height - 2), ...appearance };
   }
 
   function laneOf(person?: BookingCalendarStaff): Lane {
@@ -107,19 +109,22 @@ export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: 
       key: String(person?.id ?? 'none'),
       name: person?.name ?? null,
       color: person?.color,
-      working: hours?.map(strip).filter(inSight) ?? null,
+      working: hours?.map(strip).filter(isVisible) ?? null,
       isDayOff: hours?.length === 0,
       timeOff: (person?.time_off ?? [])
         .filter(({ start_date, end_date }) => start_date <= day && day <= end_date)
-        .map(({ start_minute, end_minute, reason }) => ({ ...strip({ from: start_minute ?? 0, to: end_minute ?? DAY }), reason }))
-        .filter(inSight),
+        .map(({ start_minute, end_minute, reason }) => ({
+          ...strip({ from: start_minute ?? 0, to: end_minute ?? DAY_MINUTES }),
+          reason,
+        }))
+        .filter(isVisible),
       blocks: sideBySide(
         feed.events.filter(({ staff }) => staff?.id === person?.id).map((event) => blockOf(event, person?.color)),
       ),
     };
   }
 
-  const lanes = peopleOf(feed).map((person) => laneOf(person));
+  const lanes = staffWithLane(feed).map((person) => laneOf(person));
   if (lanes.length === 0 || feed.events.some(({ staff }) => !staff)) lanes.push(laneOf());
   const height = range.to - range.from;
   const now = isToday && feed.now ? hmToMinutes(feed.now.slice(11, 16)) - range.from : -1;
@@ -131,17 +136,21 @@ export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: 
  * scrolls sideways.
  */
 export function laneWidths(gridWidth: number, lanes: Pick<Lane, 'blocks'>[]) {
-  const space = Math.max(0, gridWidth - AXIS_WIDTH);
-  const least = lanes.map(({ blocks }) =>
+  const visibleWidth = Math.max(0, gridWidth - AXIS_WIDTH);
+  const leastWidths = lanes.map(({ blocks }) =>
     Math.max(LEAST_LANE_WIDTH, ...blocks.map(({ columns }) => columns * LEAST_BLOCK_WIDTH)),
   );
-  const missing = least.reduce((sum, width) => sum + width, 0) - space;
-  return { space, widths: least.map((width) => width + Math.max(0, -missing / lanes.length)), scrolls: missing > 1 };
+  const missingWidth = leastWidths.reduce((sum, width) => sum + width, 0) - visibleWidth;
+  return {
+    visibleWidth,
+    widths: leastWidths.map((width) => width + Math.max(0, -missingWidth / lanes.length)),
+    scrolls: missingWidth > 1,
+  };
 }
 
 /**
  * Returns the width of a booking. A lane with many bookings at the same time may be wider than the screen. A booking that is
  * alone at its time is at most as wide as the screen, so that its name is visible.
  */
-export const blockWidth = (laneWidth: number, space: number, columns: number) =>
-  Math.max(LEAST_BLOCK_WIDTH, Math.min(laneWidth, space) / columns);
+export const blockWidth = (laneWidth: number, visibleWidth: number, columns: number) =>
+  Math.max(LEAST_BLOCK_WIDTH, Math.min(laneWidth, visibleWidth) / columns);

@@ -2,35 +2,35 @@ import { useRef } from 'react';
 import type { GestureResponderEvent, ViewProps } from 'react-native';
 
 /** Returns touch handlers for a view. A drag to the left shows the next day, and a drag to the right shows the previous day. */
-export function useDaySwipe(step: (days: 1 | -1) => void) {
-  const touch = useRef({ x: 0, y: 0, isLeftAlone: false });
+export function useDaySwipe(changeDay: (days: 1 | -1) => void) {
+  const touch = useRef({ x: 0, y: 0, isIgnored: false });
   const releasedAt = useRef(-Infinity);
 
   const handlers: ViewProps = {
     onStartShouldSetResponderCapture({ nativeEvent }: GestureResponderEvent) {
-      touch.current = { x: nativeEvent.pageX, y: nativeEvent.pageY, isLeftAlone: false };
+      touch.current = { x: nativeEvent.pageX, y: nativeEvent.pageY, isIgnored: false };
       return false;
     },
     onMoveShouldSetResponder({ nativeEvent }) {
-      const { x, y, isLeftAlone } = touch.current;
-      const sideways = Math.abs(nativeEvent.pageX - x);
-      return !isLeftAlone && sideways > 24 && sideways > 2.5 * Math.abs(nativeEvent.pageY - y);
+      const { x, y, isIgnored } = touch.current;
+      const distanceX = Math.abs(nativeEvent.pageX - x);
+      return !isIgnored && distanceX > 24 && distanceX > 2.5 * Math.abs(nativeEvent.pageY - y);
     },
     // Return true, to keep Android from scrolling the page during the drag.
     onResponderGrant: () => true,
     onResponderTerminationRequest: () => false,
     onResponderRelease({ nativeEvent }) {
       releasedAt.current = performance.now();
-      const moved = nativeEvent.pageX - touch.current.x;
-      if (Math.abs(moved) >= 70) step(moved < 0 ? 1 : -1);
+      const distance = nativeEvent.pageX - touch.current.x;
+      if (Math.abs(distance) >= 70) changeDay(distance < 0 ? 1 : -1);
     },
   };
 
   return {
     handlers,
     /** Call this if the current touch belongs to a child that scrolls sideways. */
-    leaveAlone: () => {
-      touch.current.isLeftAlone = true;
+    ignoreTouch: () => {
+      touch.current.isIgnored = true;
     },
     /**
      * Whether a drag has just ended. Ignore a click in this case, because browsers send a click to the element under the pointer

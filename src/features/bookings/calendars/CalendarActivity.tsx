@@ -18,17 +18,17 @@ import { FailedRow } from './FailedRow';
 type Props = {
   query: ReturnType<typeof useCalendarTimelineQuery>;
   month: string;
-  picked?: string;
+  pickedDay?: string;
   onMonth: (month: string) => void;
   onPick: (day: string) => void;
 };
 
 /** Shows the bookings and blocked dates of a calendar in a month. The entries of the chosen day are listed below. */
-export function CalendarActivity({ query: { data, error, isLoading, refetch }, month, picked, onMonth, onPick }: Props) {
+export function CalendarActivity({ query: { data, error, isLoading, refetch }, month, pickedDay, onMonth, onPick }: Props) {
   const t = useT();
   const { color } = useUi();
   const today = localDate();
-  const chosen = chosenDay(data, month, picked, today);
+  const shownDay = chosenDay(data, month, pickedDay, today);
 
   return (
     <>
@@ -42,12 +42,12 @@ export function CalendarActivity({ query: { data, error, isLoading, refetch }, m
             <MonthGrid month={month}>
               {({ day, number }) => {
                 const { bookings, blocks } = activityOn(data, day);
-                const backgroundColor = day === chosen ? color.primarySoft : day === today ? color.infoSoft : color.subtle;
+                const backgroundColor = day === shownDay ? color.primarySoft : day === today ? color.infoSoft : color.subtle;
                 return (
                   <Pressable
                     accessibilityRole="button"
                     accessibilityLabel={day}
-                    accessibilityState={{ selected: day === chosen }}
+                    accessibilityState={{ selected: day === shownDay }}
                     onPress={() => onPick(day)}
                     style={[styles.day, { backgroundColor }]}
                   >
@@ -60,9 +60,9 @@ export function CalendarActivity({ query: { data, error, isLoading, refetch }, m
             </MonthGrid>
             <Txt v="small">{t('calendars.legendBookings')}</Txt>
             <Txt v="bodyBold" accessibilityRole="header">
-              {chosen ?? t('calendars.pickDate')}
+              {shownDay ?? t('calendars.pickDate')}
             </Txt>
-            {!!chosen && <DayEntries {...activityOn(data, chosen)} />}
+            {!!shownDay && <DayEntries {...activityOn(data, shownDay)} />}
           </>
         )}
       </Card>

@@ -17,15 +17,21 @@ export function CalendarProducts({ calendarId, query: { data, error, isLoading, 
   const t = useT();
   const assignProduct = useAssignProductMutation();
   const oneTap = useOneTap();
-  const [here, others] = useMemo(
+  const [assignedProducts, otherProducts] = useMemo(
     () =>
-      [true, false].map((wanted) => (data ?? []).filter((row) => (Number(row.calendar_id) === Number(calendarId)) === wanted)),
+      [true, false].map((isAssigned) =>
+        (data ?? []).filter((row) => (Number(row.calendar_id) === Number(calendarId)) === isAssigned),
+      ),
     [data, calendarId],
   );
-  const { visible, button } = useLoadMore(others, 10, [calendarId]);
+  const { visible, button } = useLoadMore(otherProducts, 10, [calendarId]);
 
-  const assign = (id: number, to: number | null) =>
-    oneTap.run(id, () => assignProduct({ id, calendarId: to }), t(to ? 'calendars.productAdded' : 'calendars.productRemoved'));
+  const assign = (id: number, newCalendarId: number | null) =>
+    oneTap.run(
+      id,
+      () => assignProduct({ id, calendarId: newCalendarId }),
+      t(newCalendarId ? 'calendars.productAdded' : 'calendars.productRemoved'),
+    );
 
   return (
     <>
@@ -35,13 +41,13 @@ export function CalendarProducts({ calendarId, query: { data, error, isLoading, 
       {!error && data?.length === 0 && <NoneRow title={t('calendars.noProducts')} />}
       {!!data?.length && (
         <>
-          {here.length > 0 ? (
-            <BentoRows rows={here} Row={ProductRow} isHere onPress={(id: number) => assign(id, null)} />
+          {assignedProducts.length > 0 ? (
+            <BentoRows rows={assignedProducts} Row={ProductRow} isAssigned onPress={(id: number) => assign(id, null)} />
           ) : (
             <NoneRow title={t('calendars.noneAssigned')} />
           )}
-          <GroupLabel>{`${t('calendars.otherProducts')} (${others.length})`}</GroupLabel>
-          {others.length > 0 ? (
+          <GroupLabel>{`${t('calendars.otherProducts')} (${otherProducts.length})`}</GroupLabel>
+          {otherProducts.length > 0 ? (
             <BentoRows rows={visible} Row={ProductRow} onPress={(id: number) => assign(id, calendarId)} />
           ) : (
             <NoneRow title={t('calendars.allAssigned')} isGood />
@@ -62,18 +68,18 @@ const NoneRow = ({ title, isGood }: { title: string; isGood?: boolean }) => (
   </BentoList>
 );
 
-function ProductRow({ row, isHere, onPress }: { row: CalendarProduct; isHere?: boolean; onPress: (id: number) => void }) {
+function ProductRow({ row, isAssigned, onPress }: { row: CalendarProduct; isAssigned?: boolean; onPress: (id: number) => void }) {
   const t = useT();
   const title = row.product_name || `#${row.id}`;
   return (
     <BentoRow
-      leading={<BentoIconChip icon="package" tone={isHere ? 'success' : 'soft'} />}
+      leading={<BentoIconChip icon="package" tone={isAssigned ? 'success' : 'soft'} />}
       title={title}
       trailing={
         <BentoIconButton
-          icon={isHere ? 'minus-circle' : 'plus'}
-          label={`${t(isHere ? 'calendars.removeProduct' : 'calendars.addProduct')}: ${title}`}
-          danger={isHere}
+          icon={isAssigned ? 'minus-circle' : 'plus'}
+          label={`${t(isAssigned ? 'calendars.removeProduct' : 'calendars.addProduct')}: ${title}`}
+          danger={isAssigned}
           onPress={() => onPress(row.id)}
         />
       }

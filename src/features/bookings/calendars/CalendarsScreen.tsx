@@ -38,16 +38,16 @@ export function CalendarsScreen() {
   const t = useT();
   const [openId, setOpenId] = useState<number>();
   const [month, setMonth] = useState(() => monthOf(localDate()));
-  const [picked, setPicked] = useState<string>();
+  const [pickedDay, setPickedDay] = useState<string>();
   const form = useRecordForm(calendarRecord);
   const deleteCalendar = useDeleteCalendarMutation();
 
   const calendars = useCalendarsQuery();
-  const open = calendars.data?.find(({ id }) => id === openId);
+  const openCalendar = calendars.data?.find(({ id }) => id === openId);
   const products = useCalendarProductsQuery();
-  const sessions = useCalendarSessionsQuery(open?.id);
-  const timeline = useCalendarTimelineQuery(open?.id, `${month}-01`, lastDayOf(month));
-  const reads = open ? [calendars, products, sessions, timeline] : [calendars, products];
+  const sessions = useCalendarSessionsQuery(openCalendar?.id);
+  const timeline = useCalendarTimelineQuery(openCalendar?.id, `${month}-01`, lastDayOf(month));
+  const queries = openCalendar ? [calendars, products, sessions, timeline] : [calendars, products];
   const { visible, button } = useLoadMore(calendars.data ?? []);
 
   const add = () => form.open();
@@ -69,8 +69,8 @@ export function CalendarsScreen() {
 
   return (
     <DashboardFrame
-      refreshing={!calendars.isLoading && reads.some((read) => read.isFetching)}
-      onRefresh={() => Promise.all(reads.map((read) => read.refetch()))}
+      refreshing={!calendars.isLoading && queries.some((query) => query.isFetching)}
+      onRefresh={() => Promise.all(queries.map((query) => query.refetch()))}
       fab={<CrudFab label={t('calendars.addCalendar')} onPress={add} />}
     >
       <BentoGrid>
@@ -88,7 +88,7 @@ export function CalendarsScreen() {
             icon="clock"
             label={t('calendars.sessions')}
             value={String(sessions.data?.length ?? '–')}
-            caption={open ? titleOf(open, t) : t('calendars.pickCalendar')}
+            caption={openCalendar ? titleOf(openCalendar, t) : t('calendars.pickCalendar')}
           />
         </BentoCell>
       </BentoGrid>
@@ -107,11 +107,11 @@ export function CalendarsScreen() {
         <BentoRows rows={visible} Row={CalendarRow} openId={openId} onEdit={toggle} onMenu={menu.open} />
       </CrudListState>
       {button}
-      {open && (
+      {openCalendar && (
         <>
-          <CalendarSessions calendarId={open.id} calendarTitle={titleOf(open, t)} query={sessions} />
-          <CalendarProducts calendarId={open.id} query={products} />
-          <CalendarActivity query={timeline} month={month} picked={picked} onMonth={setMonth} onPick={setPicked} />
+          <CalendarSessions calendarId={openCalendar.id} calendarTitle={titleOf(openCalendar, t)} query={sessions} />
+          <CalendarProducts calendarId={openCalendar.id} query={products} />
+          <CalendarActivity query={timeline} month={month} pickedDay={pickedDay} onMonth={setMonth} onPick={setPickedDay} />
         </>
       )}
 

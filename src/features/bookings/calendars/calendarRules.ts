@@ -8,15 +8,15 @@ const clockOf = (time?: string | null) => time?.slice(0, 5) ?? '';
 /** Returns a text such as "09:00–17:00". */
 export const timeSpan = (start?: string | null, end?: string | null) => `${clockOf(start) || '-'}–${clockOf(end) || '-'}`;
 
-type Fault = 'daysRequired' | 'required' | 'timeFormat' | 'endAfterStart';
+type SessionError = 'daysRequired' | 'required' | 'timeFormat' | 'endAfterStart';
 
-export function validateSession({ days, allDay, start_time, end_time }: SessionValues): Record<string, Fault> {
-  const faults: Record<string, Fault> = days.length ? {} : { days: 'daysRequired' };
-  if (allDay) return faults;
+export function validateSession({ days, allDay, start_time, end_time }: SessionValues): Record<string, SessionError> {
+  const errors: Record<string, SessionError> = days.length ? {} : { days: 'daysRequired' };
+  if (allDay) return errors;
   const times = { start_time: start_time.trim(), end_time: end_time.trim() };
-  for (const [field, time] of Object.entries(times)) if (!isTimeOfDay(time)) faults[field] = time ? 'timeFormat' : 'required';
-  if (!faults.start_time && !faults.end_time && times.end_time <= times.start_time) faults.end_time = 'endAfterStart';
-  return faults;
+  for (const [field, time] of Object.entries(times)) if (!isTimeOfDay(time)) errors[field] = time ? 'timeFormat' : 'required';
+  if (!errors.start_time && !errors.end_time && times.end_time <= times.start_time) errors.end_time = 'endAfterStart';
+  return errors;
 }
 
 type Timeline = CalendarTimeline | null | undefined;
@@ -30,8 +30,8 @@ export const activityOn = (timeline: Timeline, day: string) => ({
  * Returns the day whose entries are shown: the chosen day if it is in the visible month. Otherwise, returns today if today has
  * entries, or the first day that has entries. If no day has entries, returns the first day of the timeline.
  */
-export function chosenDay(timeline: Timeline, month: string, picked: string | undefined, today: string): string | undefined {
-  if (picked && monthOf(picked) === month) return picked;
+export function chosenDay(timeline: Timeline, month: string, pickedDay: string | undefined, today: string): string | undefined {
+  if (pickedDay && monthOf(pickedDay) === month) return pickedDay;
   const days = Object.keys(timeline?.dates ?? {});
   const hasActivity = (day: string) => Object.values(activityOn(timeline, day)).some((entries) => entries.length > 0);
   return [today, ...days].find(hasActivity) ?? days[0];

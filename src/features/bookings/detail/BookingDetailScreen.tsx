@@ -55,14 +55,14 @@ function Detail({ id }: { id: number }) {
           onRetry={() => refetch()}
         />
       );
-    const shown = { booking, locale };
+    const cardProps = { booking, locale };
     return (
       <>
-        <MainCard {...shown} onEditLink={() => setSheet('meeting')} />
-        <MoneyCard {...shown} />
-        <ActionsCard {...shown} onAction={setSheet} />
+        <MainCard {...cardProps} onEditLink={() => setSheet('meeting')} />
+        <MoneyCard {...cardProps} />
+        <ActionsCard {...cardProps} onAction={setSheet} />
         {booking.manageable === false && <Txt v="small">{t(locale, 'booking.d.notManageable')}</Txt>}
-        <HistoryCard {...shown} />
+        <HistoryCard {...cardProps} />
       </>
     );
   }

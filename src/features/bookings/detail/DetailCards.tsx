@@ -22,8 +22,8 @@ import { Remark } from '../records/Remark';
 export type CardProps = { booking: BookingRecord; locale: AppLocale };
 
 export function MoneyCard({ booking: { money, status, policy }, locale }: CardProps) {
-  const row = (name: string, amount: unknown, look?: { strong?: boolean; danger: boolean }) => (
-    <MoneyRow label={t(locale, `booking.d.${name}`)} value={formatCurrency(amount)} {...look} />
+  const row = (name: string, amount: unknown, rowStyle?: { strong?: boolean; danger: boolean }) => (
+    <MoneyRow label={t(locale, `booking.d.${name}`)} value={formatCurrency(amount)} {...rowStyle} />
   );
   return (
     <SectionCard title={t(locale, 'booking.d.money')}>
@@ -42,7 +42,7 @@ export function MoneyCard({ booking: { money, status, policy }, locale }: CardPr
 export function ActionsCard({ booking, locale, onAction }: CardProps & { onAction: (key: ActionKey) => void }) {
   const actions = offeredActions(booking, useViewer(), 'detail');
   if (actions.length === 0) return null;
-  const whyNot = (key: ActionKey) =>
+  const disabledReason = (key: ActionKey) =>
     key === 'complete'
       ? completePolicyText(booking, locale)
       : providerPolicyText(booking.policy?.provider_no_show, 'no-show', locale);
@@ -59,7 +59,7 @@ export function ActionsCard({ booking, locale, onAction }: CardProps & { onActio
               disabled={disabled}
               onPress={() => onAction(key)}
             />
-            {disabled && <Remark text={whyNot(key)} />}
+            {disabled && <Remark text={disabledReason(key)} />}
           </Fragment>
         ))}
       </View>
@@ -69,11 +69,11 @@ export function ActionsCard({ booking, locale, onAction }: CardProps & { onActio
 
 export function HistoryCard({ booking, locale }: CardProps) {
   const zone = useShopTimezone();
-  const moves = rowsOf(booking.reschedules);
+  const reschedules = rowsOf(booking.reschedules);
   return (
     <SectionCard title={t(locale, 'booking.d.history')}>
-      {moves.length === 0 && <Txt v="small">{t(locale, 'booking.d.historyEmpty')}</Txt>}
-      {moves.map(({ id, from, to, actor_type, created_at, reason }) => (
+      {reschedules.length === 0 && <Txt v="small">{t(locale, 'booking.d.historyEmpty')}</Txt>}
+      {reschedules.map(({ id, from, to, actor_type, created_at, reason }) => (
         <Inset key={id}>
           <Txt v="smallBold">{t(locale, 'booking.d.fromTo', { from: whenText(from, locale), to: whenText(to, locale) })}</Txt>
           <Txt v="small">

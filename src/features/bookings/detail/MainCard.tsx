@@ -24,11 +24,11 @@ import type { CardProps } from './DetailCards';
 
 export function MainCard({ booking, locale, onEditLink }: CardProps & { onEditLink: () => void }) {
   const { service_mode, service_address, notes } = booking;
-  const reading = {
+  const factContext = {
     locale,
     zone: useShopTimezone(),
     passWord: useShopWords(locale).pass,
-    attendeeWord: useAttendeeLabel(locale),
+    attendeeLabel: useAttendeeLabel(locale),
   };
   const answers = attendeeLines(booking.attendee);
   const isActive = booking.manageable !== false && booking.status === 'BOOKED';
@@ -37,7 +37,7 @@ export function MainCard({ booking, locale, onEditLink }: CardProps & { onEditLi
       <BookingChips booking={booking}>
         {!!service_mode && <StatusChip tone="lavender" label={t(locale, `r18.mode.${service_mode}`)} />}
       </BookingChips>
-      {bookingFacts(booking, reading).map(({ phone, ...fact }, i) => (
+      {bookingFacts(booking, factContext).map(({ phone, ...fact }, i) => (
         <Fragment key={i}>
           <InfoRow {...fact} />
           {!!phone && (

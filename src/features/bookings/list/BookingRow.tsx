@@ -19,7 +19,7 @@ export function BookingRow({ today, ...props }: MenuRowProps<BookingRecord> & { 
   const { color } = useUi();
   const attendeeLabel = useAttendeeLabel(locale);
   const { date, start, end, mode, staff, attendee, service_mode, money, ...booking } = props.row;
-  const who = dotted(
+  const people = dotted(
     booking.customer?.name || t('booking.list.guest'),
     attendee?.name && `${attendeeLabel}: ${attendee.name}`,
     staff?.name || (mode === 'SLOT' && t('booking.list.unassigned')),
@@ -38,7 +38,7 @@ export function BookingRow({ today, ...props }: MenuRowProps<BookingRecord> & { 
           mode === 'SESSION' && booking.session_name,
         ),
         <Txt key="who" v="small" numberOfLines={2}>
-          {who}
+          {people}
         </Txt>,
         // The status has its own line. To the right of the other lines, a long status would leave too little room for the time.
         <BookingChips key="state" booking={props.row}>

@@ -23,7 +23,7 @@ import { bookingErrorMessage } from '../records/errors';
 import { ACTIONS, offeredActions, type SheetKey, useViewer } from '../records/offeredActions';
 import { BookingSheets } from '../sheets/BookingSheets';
 import { BookingRow } from './BookingRow';
-import { bookingsParams, canAsk, groupByDay, startingFilters } from './bookingFilters';
+import { bookingsParams, groupByDay, hasValidDates, startingFilters } from './bookingFilters';
 import { FilterBar } from './FilterBar';
 
 export function BookingsScreen() {
@@ -37,43 +37,43 @@ function BookingsList() {
   const translateError = useErrorTranslator(bookingErrorMessage);
   const router = useRouter();
   const viewer = useViewer();
-  const link = useMyBookingStaff();
+  const myStaff = useMyBookingStaff();
   const today = useDay(useShopTimezone());
   const [filters, setFilters] = useState(() => startingFilters(viewer.isCashier));
   // Do not use `useGrowingList` here: the previous rows must stay visible even if the bookings for a new filter fail to load.
   const { limit, more } = useGrowLimit(20, [filters]);
-  const isReady = canAsk(filters) && !link.isLoading;
-  const query = useBookingsQuery(bookingsParams(filters, today, limit, link.mine?.id), isReady);
+  const isReady = hasValidDates(filters) && !myStaff.isLoading;
+  const query = useBookingsQuery(bookingsParams(filters, today, limit, myStaff.mine?.id), isReady);
   const refresh = () => {
-    if (link.error) link.refetch();
+    if (myStaff.error) myStaff.refetch();
     return isReady && query.refetch();
   };
   const result = useKeepPrevious(query.data);
   const isOutdated = useIsOutdated(query, filters);
-  const [menu, setMenu] = useState<BookingRecord>();
-  const [chosen, setChosen] = useState<{ booking: BookingRecord; sheet: SheetKey | null }>();
+  const [menuBooking, setMenuBooking] = useState<BookingRecord>();
+  const [openSheet, setOpenSheet] = useState<{ booking: BookingRecord; sheet: SheetKey | null }>();
 
   const rows = result?.rows ?? [];
   const remaining = num(result?.meta.item_total) - rows.length;
   const hasMore = result?.meta.has_next_page === true || (remaining > 0 && rows.length >= limit);
-  const open = ({ id }: BookingRecord) => router.push(`/booking-detail?id=${id}`);
+  const openBooking = ({ id }: BookingRecord) => router.push(`/booking-detail?id=${id}`);
 
   const actionsFor = (booking: BookingRecord): CrudAction[] => [
-    { key: 'open', icon: 'external-link', label: t('booking.list.open'), onPress: () => open(booking) },
+    { key: 'open', icon: 'external-link', label: t('booking.list.open'), onPress: () => openBooking(booking) },
     ...offeredActions(booking, viewer, 'row').map(({ key, disabled }) => ({
       ...ACTIONS[key],
       key,
       disabled,
       label: t(ACTIONS[key].label),
-      onPress: () => setChosen({ booking, sheet: key }),
+      onPress: () => setOpenSheet({ booking, sheet: key }),
     })),
   ];
 
   return (
     <DashboardFrame refreshing={query.isRefetching} onRefresh={refresh}>
-      <FilterBar filters={filters} today={today} onChange={(changes) => setFilters((now) => ({ ...now, ...changes }))} />
+      <FilterBar filters={filters} today={today} onChange={(changes) => setFilters((current) => ({ ...current, ...changes }))} />
       <CrudListState
-        isLoading={!result && (query.isLoading || link.isLoading)}
+        isLoading={!result && (query.isLoading || myStaff.isLoading)}
         isOutdated={isOutdated && isReady}
         error={translateError(query.error)}
         errorTitle={t('booking.list.loadFailed')}
@@ -88,23 +88,23 @@ function BookingsList() {
             {/* Show the number of bookings in this group only after all rows have loaded, because later rows may belong to
                 this group too. */}
             <GroupLabel>{dotted(t(group.label), !hasMore && group.rows.length)}</GroupLabel>
-            <BentoRows rows={group.rows} Row={BookingRow} today={today} onEdit={open} onMenu={setMenu} />
+            <BentoRows rows={group.rows} Row={BookingRow} today={today} onEdit={openBooking} onMenu={setMenuBooking} />
           </View>
         ))}
       </CrudListState>
       {hasMore && <CrudLoadMore remaining={Math.max(remaining, 0)} loading={query.isFetching} onPress={more} />}
 
       <CrudActionSheet
-        open={!!menu}
-        title={menu && dotted(menu.product_name, menu.start)}
-        actions={menu ? actionsFor(menu) : []}
-        onClose={() => setMenu(undefined)}
+        open={!!menuBooking}
+        title={menuBooking && dotted(menuBooking.product_name, menuBooking.start)}
+        actions={menuBooking ? actionsFor(menuBooking) : []}
+        onClose={() => setMenuBooking(undefined)}
       />
-      {chosen && (
+      {openSheet && (
         <BookingSheets
-          booking={rows.find(({ id }) => id === chosen.booking.id) ?? chosen.booking}
-          sheet={chosen.sheet}
-          onSheet={(sheet) => setChosen({ ...chosen, sheet })}
+          booking={rows.find(({ id }) => id === openSheet.booking.id) ?? openSheet.booking}
+          sheet={openSheet.sheet}
+          onSheet={(sheet) => setOpenSheet({ ...openSheet, sheet })}
         />
       )}
     </DashboardFrame>

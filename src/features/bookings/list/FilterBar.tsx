@@ -23,13 +23,13 @@ export function FilterBar({ filters, today, onChange }: Props) {
   const t = useT();
   const router = useRouter();
   const { isCashier } = useBookingAccess();
-  const link = useMyBookingStaff();
+  const myStaff = useMyBookingStaff();
   const { data: staff, error: staffError, isLoading: staffLoading } = useBookingStaffListQuery(!isCashier);
 
-  const scope = (value: BookingFilters['scope'], label: string) => (
+  const scopeChip = (value: BookingFilters['scope'], label: string) => (
     <Chip label={t(label)} active={filters.scope === value} onPress={() => onChange({ scope: value })} />
   );
-  const day = (name: 'from' | 'to', label: string) => (
+  const dayField = (name: 'from' | 'to', label: string) => (
     <DayField
       label={t(label)}
       placeholder={today}
@@ -43,11 +43,11 @@ export function FilterBar({ filters, today, onChange }: Props) {
     <>
       <BentoChipRow>
         <Chip icon="calendar" label={t('booking.list.calendarCta')} onPress={() => router.push('/booking-calendar')} />
-        {isCashier && scope('mine', 'booking.list.mine')}
-        {isCashier && scope('all', 'booking.list.everyone')}
+        {isCashier && scopeChip('mine', 'booking.list.mine')}
+        {isCashier && scopeChip('all', 'booking.list.everyone')}
       </BentoChipRow>
-      {link.error && <RetryLine message={t('booking.list.linkFailed')} onRetry={link.refetch} />}
-      {isCashier && !link.isLoading && !link.error && !link.mine && <Txt v="small">{t('booking.list.notLinked')}</Txt>}
+      {myStaff.error && <RetryLine message={t('booking.list.linkFailed')} onRetry={myStaff.refetch} />}
+      {isCashier && !myStaff.isLoading && !myStaff.error && !myStaff.mine && <Txt v="small">{t('booking.list.notLinked')}</Txt>}
       <FilterChips
         options={[
           { key: 'today', label: t('booking.list.today') },
@@ -60,8 +60,8 @@ export function FilterBar({ filters, today, onChange }: Props) {
       />
       {filters.period === 'custom' && (
         <FieldRow>
-          {day('from', 'booking.list.dateFrom')}
-          {day('to', 'booking.list.dateTo')}
+          {dayField('from', 'booking.list.dateFrom')}
+          {dayField('to', 'booking.list.dateTo')}
         </FieldRow>
       )}
       <FilterChips

@@ -25,7 +25,8 @@ export const startingFilters = (isCashier: boolean): BookingFilters => ({
   search: '',
 });
 
-export const canAsk = ({ period, from, to }: BookingFilters): boolean => period !== 'custom' || !(isBadDay(from) || isBadDay(to));
+export const hasValidDates = ({ period, from, to }: BookingFilters): boolean =>
+  period !== 'custom' || !(isBadDay(from) || isBadDay(to));
 
 /**
  * Returns the query parameters for a list of bookings. `myStaffId` is the id of the bookable staff member that belongs to the

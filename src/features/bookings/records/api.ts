@@ -5,7 +5,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { rowsOf } from '@/lib/net/responseBody';
-import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
+import { call, BOOKING_QUERY_KEYS as KEYS, requestData } from './bookingCall';
 import type {
   BookingAvailability,
   BookingCalendarFeed,
@@ -23,7 +23,7 @@ export type BookingsParams = Record<string, string | number | undefined>;
 const withMoney = (booking: BookingRecord): BookingRecord => ({ ...booking, money: { ...booking.money } });
 
 export async function fetchBooking(id: number | null): Promise<BookingRecord | null> {
-  const booking = await ask<BookingRecord | undefined>(`bookings/${id}`);
+  const booking = await requestData<BookingRecord | undefined>(`bookings/${id}`);
   return booking?.id ? withMoney(booking) : null;
 }
 
@@ -51,8 +51,12 @@ export const useBookingCalendarQuery = (start: string, end: string, filters: Cal
   useQuery({
     queryKey: [...KEYS.calendar, start, end, filters],
     queryFn: async (): Promise<BookingCalendarFeed> => {
-      const feed = await ask<BookingCalendarFeed | undefined>(withQuery('bookings/calendar', { start, end, ...filters }));
-      const staff = rowsOf(feed?.staff).map((one) => ({ ...one, hours: rowsOf(one.hours), time_off: rowsOf(one.time_off) }));
+      const feed = await requestData<BookingCalendarFeed | undefined>(withQuery('bookings/calendar', { start, end, ...filters }));
+      const staff = rowsOf(feed?.staff).map((member) => ({
+        ...member,
+        hours: rowsOf(member.hours),
+        time_off: rowsOf(member.time_off),
+      }));
       return { ...feed, events: rowsOf(feed?.events), staff };
     },
     placeholderData: keepPreviousData,
@@ -64,8 +68,13 @@ export const useBookingAvailabilityQuery = (bookingId: number, date: string, sta
     queryKey: [...KEYS.bookings, 'availability', bookingId, date, staffId],
     queryFn: async (): Promise<BookingAvailability> => {
       const path = withQuery(`bookings/${bookingId}/availability`, { date, staff_id: staffId });
-      const free = await ask<BookingAvailability | undefined>(path);
-      return { ...free, slots: rowsOf(free?.slots), sessions: rowsOf(free?.sessions), staff: rowsOf(free?.staff) };
+      const availability = await requestData<BookingAvailability | undefined>(path);
+      return {
+        ...availability,
+        slots: rowsOf(availability?.slots),
+        sessions: rowsOf(availability?.sessions),
+        staff: rowsOf(availability?.staff),
+      };
     },
     enabled: !!bookingId && enabled && /^\d{4}-\d{2}-\d{2}$/.test(date),
   });
@@ -74,66 +83,69 @@ export const useCancelPreviewQuery = (bookingId: number, refundDeposit: boolean,
   useQuery({
     queryKey: [...KEYS.bookings, 'cancel-preview', bookingId, refundDeposit],
     queryFn: async () =>
-      (await ask<BookingCancelPreview | undefined>(
+      (await requestData<BookingCancelPreview | undefined>(
         `bookings/${bookingId}/cancel-preview?refund_deposit=${Number(refundDeposit)}`,
       )) ?? {},
     enabled: !!bookingId && enabled,
   });
 
 /** The query keys that every action on a booking invalidates. An action can also change the order that contains the booking. */
-const STALE: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales']];
+const STALE_KEYS: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales']];
 
-const useAction = <Input, Result>(write: (input: Input) => Promise<Result>, words = bookingErrorMessage) =>
-  useWriteWithErrorText(write, STALE, words);
+const useBookingAction = <Input, Result>(write: (input: Input) => Promise<Result>, errorText = bookingErrorMessage) =>
+  useWriteWithErrorText(write, STALE_KEYS, errorText);
 
-const act = async <Result extends object>(id: number, action: string, body?: object): Promise<Partial<Result>> =>
-  (await ask<Result | undefined>(`bookings/${id}/${action}`, 'POST', body)) ?? {};
+const postAction = async <Result extends object>(id: number, action: string, body?: object): Promise<Partial<Result>> =>
+  (await requestData<Result | undefined>(`bookings/${id}/${action}`, 'POST', body)) ?? {};
 
 type ReschedulePayload = { date: string; start?: string; session_id?: number; staff_id?: number; reason?: string };
 
 export const useRescheduleMutation = () =>
-  useAction(({ id, payload }: { id: number; payload: ReschedulePayload }) => act(id, 'reschedule', payload));
+  useBookingAction(({ id, payload }: { id: number; payload: ReschedulePayload }) => postAction(id, 'reschedule', payload));
 
 export const useNoShowMutation = () =>
-  useAction(({ id, forfeit, reason }: { id: number; forfeit: boolean; reason?: string }) =>
-    act<{ money: string }>(id, 'no-show', { forfeit, reason: reason || undefined }),
+  useBookingAction(({ id, forfeit, reason }: { id: number; forfeit: boolean; reason?: string }) =>
+    postAction<{ money: string }>(id, 'no-show', { forfeit, reason: reason || undefined }),
   );
 
-export const useCompleteBookingMutation = () => useAction((id: number) => act<CompletionResult>(id, 'complete'));
+export const useCompleteBookingMutation = () => useBookingAction((id: number) => postAction<CompletionResult>(id, 'complete'));
 
 export const meetingRecord = storedRecord({
   values: (booking?: BookingRecord) => ({ id: booking?.id, link: booking?.meeting_url ?? '' }),
   payload: ({ link }) => ({ meeting_url: cleanMeetingUrl(link) || null }),
   read: async (id) => throwIfDeleted(await fetchBooking(id)),
-  update: ({ id, payload }) => ask(`bookings/${id}/meeting-url`, 'PUT', payload),
-  stale: STALE,
+  update: ({ id, payload }) => requestData(`bookings/${id}/meeting-url`, 'PUT', payload),
+  stale: STALE_KEYS,
   words: bookingErrorMessage,
 });
 
 export const useBookingMeetingUrlMutation = () =>
-  useAction(({ id, meeting_url }: { id: number; meeting_url: string | null }) =>
+  useBookingAction(({ id, meeting_url }: { id: number; meeting_url: string | null }) =>
     meetingRecord.update({ id, payload: { meeting_url } }),
   );
 
 type Cancellation = { id: number; refund_deposit: boolean; reason?: string; restore_pass?: boolean };
 
 export const useCancelBookingMutation = () =>
-  useAction(({ id, refund_deposit, reason, restore_pass }: Cancellation) =>
-    act(id, 'cancel', { refund_deposit, reason: reason || undefined, restore_pass }),
+  useBookingAction(({ id, refund_deposit, reason, restore_pass }: Cancellation) =>
+    postAction(id, 'cancel', { refund_deposit, reason: reason || undefined, restore_pass }),
   );
 
 export const useCollectBalanceMutation = () =>
-  useAction(({ id, method, waive }: { id: number; method: string; waive: boolean }) =>
-    act(id, 'collect-balance', waive ? { waive } : { method }),
+  useBookingAction(({ id, method, waive }: { id: number; method: string; waive: boolean }) =>
+    postAction(id, 'collect-balance', waive ? { waive } : { method }),
   );
 
 type ProviderOutcome = { id: number; kind: ProviderKind; reason?: string; refund_method?: string };
 
 export const useProviderOutcomeMutation = () =>
-  useAction(
+  useBookingAction(
     ({ id, kind, reason, refund_method }: ProviderOutcome) =>
-      act<ProviderResult>(id, `provider-${kind}`, { reason: reason || undefined, refund_method: refund_method || undefined }),
+      postAction<ProviderResult>(id, `provider-${kind}`, {
+        reason: reason || undefined,
+        refund_method: refund_method || undefined,
+      }),
     providerErrorMessage,
   );
 
-export const useDepositRefundedMutation = () => useAction((id: number) => act(id, 'deposit-refunded', {}));
+export const useDepositRefundedMutation = () => useBookingAction((id: number) => postAction(id, 'deposit-refunded', {}));

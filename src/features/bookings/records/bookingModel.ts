@@ -33,9 +33,9 @@ export const slotReasonKey = (reason: string | null | undefined): string | null 
 
 /** Returns a duration as a text: 1500 minutes become "1 day 1 hour". */
 export function formatMinutesSpan(minutes: number, locale: AppLocale): string {
-  const counted = (count: number, unit: string) => `${count} ${t(locale, `r18.unit.${unit}${count === 1 ? '' : 's'}`)}`;
+  const countText = (count: number, unit: string) => `${count} ${t(locale, `r18.unit.${unit}${count === 1 ? '' : 's'}`)}`;
   const parts = Object.entries({ day: Math.floor(minutes / 1440), hour: Math.floor((minutes % 1440) / 60), minute: minutes % 60 })
     .filter(([, count]) => count > 0)
-    .map(([unit, count]) => counted(count, unit));
-  return parts.join(' ') || counted(0, 'minute');
+    .map(([unit, count]) => countText(count, unit));
+  return parts.join(' ') || countText(0, 'minute');
 }

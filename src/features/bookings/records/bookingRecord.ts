@@ -138,11 +138,11 @@ export type BookingCalendarStaff = {
 /** `now` is in the time zone of the shop, such as "2024-01-05T10:30:00". */
 export type BookingCalendarFeed = { events: BookingCalendarEvent[]; staff: BookingCalendarStaff[]; now?: string | null };
 
-type Place = { start: string; available: boolean; reason?: string | null };
+type TimeChoice = { start: string; available: boolean; reason?: string | null };
 
 export type BookingAvailability = {
-  slots: Place[];
-  sessions: (Place & { session_id: number; name?: string | null; end: string; remaining?: number | null })[];
+  slots: TimeChoice[];
+  sessions: (TimeChoice & { session_id: number; name?: string | null; end: string; remaining?: number | null })[];
   staff: { id: number; name: string }[];
   /** Why the whole day is closed. Empty if the day is open. */
   blocked?: string | null;

@@ -3,8 +3,8 @@ import { toInt } from '@/lib/numbers/number';
 import { weekdayOf } from '@/lib/time/dates';
 import { minutesToHm } from '@/lib/time/timeOfDay';
 import { mapLinkOf } from '../detail/bookingFacts';
-import { type BookingFilters, bookingsParams, canAsk, startingFilters } from '../list/bookingFilters';
-import { completionOutcome, placeChoices, providerOutcome } from '../sheets/sheetRules';
+import { type BookingFilters, bookingsParams, hasValidDates, startingFilters } from '../list/bookingFilters';
+import { completionOutcome, providerOutcome, timeChoices } from '../sheets/sheetRules';
 import { BookingError } from './bookingCall';
 import { formatMinutesSpan } from './bookingModel';
 import type { BookingRecord } from './bookingRecord';
@@ -12,7 +12,7 @@ import { attendeeLines, canceledByText, completePolicyText, providerPolicyText, 
 import { bookingErrorMessage } from './errors';
 import { offeredActions } from './offeredActions';
 
-const booking = (more: object = {}) => ({ status: 'BOOKED', money: {}, ...more }) as BookingRecord;
+const booking = (changes: object = {}) => ({ status: 'BOOKED', money: {}, ...changes }) as BookingRecord;
 
 test('a date has the right weekday, times and durations are shown as texts, and whole numbers are read', () => {
   expect(weekdayOf('2024-01-01')).toBe(1);
@@ -75,21 +75,21 @@ describe('offered actions', () => {
   };
   const names = ['complete', 'reschedule', 'collect_balance', 'no_show', 'cancel', 'provider_cancel', 'provider_no_show'];
   const can = Object.fromEntries(names.map((name) => [name, true]));
-  const early = { policy: { provider_no_show: { allowed: false, code: 'TOO_EARLY' } } };
-  const owed = { status: 'CANCELED', money: { deposit_status: 'REFUND_DUE' } };
+  const tooEarly = { policy: { provider_no_show: { allowed: false, code: 'TOO_EARLY' } } };
+  const unrefunded = { status: 'CANCELED', money: { deposit_status: 'REFUND_DUE' } };
   test.each<[keyof typeof VIEWERS, 'detail' | 'row', object, string]>([
     ['owner', 'detail', {}, '(complete)'],
     ['cashier', 'detail', { can }, 'complete reschedule collect noShow'],
     ['cook', 'row', { can }, 'complete reschedule collect noShow cancel'],
     ['owner', 'detail', { can, manageable: false }, 'providerNoShow providerCancel cancel'],
     ['cashier', 'row', { can, manageable: false }, 'complete reschedule collect noShow'],
-    ['owner', 'detail', early, '(complete) (providerNoShow)'],
-    ['owner', 'row', early, '(complete)'],
-    ['owner', 'detail', owed, 'refundPaid'],
-    ['cashier', 'detail', owed, ''],
-    ['owner', 'row', { ...owed, can }, 'reschedule collect noShow'],
-  ])('the %s is offered the right actions in the %s of the booking %j', (viewer, at, more, expected) => {
-    const offered = offeredActions(booking(more), VIEWERS[viewer], at);
+    ['owner', 'detail', tooEarly, '(complete) (providerNoShow)'],
+    ['owner', 'row', tooEarly, '(complete)'],
+    ['owner', 'detail', unrefunded, 'refundPaid'],
+    ['cashier', 'detail', unrefunded, ''],
+    ['owner', 'row', { ...unrefunded, can }, 'reschedule collect noShow'],
+  ])('the %s is offered the right actions in the %s of the booking %j', (viewer, location, changes, expected) => {
+    const offered = offeredActions(booking(changes), VIEWERS[viewer], location);
     expect(offered.map(({ key, disabled }) => (disabled ? `(${key})` : key)).join(' ')).toBe(expected);
   });
 });
@@ -107,15 +107,20 @@ test('the message after an action says what has happened to the order and the mo
 test('the current time of a booking can be chosen only on another day or for another staff member', () => {
   const sessions = [{ session_id: 4, name: 'Pagi', start: '09:00', end: '12:00', available: true, remaining: 2 }];
   const staff = ['Ayu', 'Rina'].map((name, id) => ({ id: id + 7, name }));
-  const free = { staff, sessions, slots: [{ start: '09:00', available: false, reason: 'FULL' }] };
-  const moved = booking({ mode: 'SESSION', session_id: 4, date: 'own', staff: { name: 'Ayu' } });
-  const on = (date: string, staffId?: number) => placeChoices(free, moved, { date, staffId }, 'en');
-  expect(on('own')).toMatchObject([
-    { sub: 'Full', disabled: true },
-    { sub: 'Current', disabled: true },
+  const availability = { staff, sessions, slots: [{ start: '09:00', available: false, reason: 'FULL' }] };
+  const bookingToMove = booking({ mode: 'SESSION', session_id: 4, date: 'own', staff: { name: 'Ayu' } });
+  const choicesOn = (date: string, staffId?: number) => timeChoices(availability, bookingToMove, { date, staffId }, 'en');
+  expect(choicesOn('own')).toMatchObject([
+    { note: 'Full', disabled: true },
+    { note: 'Current', disabled: true },
   ]);
-  expect([on('own', 7)[1].disabled, on('own', 8)[1].disabled]).toEqual([true, false]);
-  expect(on('other')[1]).toMatchObject({ label: 'Pagi 09:00-12:00', sub: '2 left', disabled: false, target: { session_id: 4 } });
+  expect([choicesOn('own', 7)[1].disabled, choicesOn('own', 8)[1].disabled]).toEqual([true, false]);
+  expect(choicesOn('other')[1]).toMatchObject({
+    label: 'Pagi 09:00-12:00',
+    note: '2 left',
+    disabled: false,
+    target: { session_id: 4 },
+  });
 });
 
 test.each<[Partial<BookingFilters>, number | undefined, object]>([
@@ -127,8 +132,8 @@ test.each<[Partial<BookingFilters>, number | undefined, object]>([
     undefined,
     { date_to: '2024-02-29', staff_id: 'none', state: 'EXPIRED' },
   ],
-])('the filters %j request the right bookings', (changes, mine, query) => {
+])('the filters %j request the right bookings', (changes, staffId, query) => {
   const filters = { ...startingFilters(false), ...changes };
-  expect(bookingsParams(filters, '2024-01-02', 20, mine)).toEqual({ page: 1, limit: 20, sort: 'asc', ...query });
-  expect(canAsk({ ...filters, from: '2024-02-30' })).toBe(filters.period !== 'custom');
+  expect(bookingsParams(filters, '2024-01-02', 20, staffId)).toEqual({ page: 1, limit: 20, sort: 'asc', ...query });
+  expect(hasValidDates({ ...filters, from: '2024-02-30' })).toBe(filters.period !== 'custom');
 });

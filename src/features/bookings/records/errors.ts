@@ -5,7 +5,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/bookings/bookingWords';
 import { BookingError } from './bookingCall';
 
-const WORDS: Record<string, string> = {
+const ERROR_KEYS: Record<string, string> = {
   ROLE_FORBIDDEN: 'booking.err.forbidden',
   NOT_YOUR_BOOKING: 'booking.err.notYours',
   NOT_FOUND: 'booking.err.notFound',
@@ -22,8 +22,8 @@ const WORDS: Record<string, string> = {
 /** Returns the text for an error on a page about bookings or their set-up. */
 export function bookingErrorMessage(error: unknown, locale: AppLocale): string {
   if (error instanceof BookingError) {
-    const known = WORDS[error.code] ? t(locale, WORDS[error.code]) : r18CodeMessage(error.code, locale, error.body);
-    if (known) return known;
+    const knownText = ERROR_KEYS[error.code] ? t(locale, ERROR_KEYS[error.code]) : r18CodeMessage(error.code, locale, error.body);
+    if (knownText) return knownText;
   }
   return messageOf(error, t(locale, 'booking.err.generic'));
 }

@@ -22,30 +22,32 @@ export const ACTIONS = {
 } as const;
 
 /**
- * Returns the actions that the back end and the user's role allow. `at` is "row" for the menu of a list row. If a booking cannot
- * be completed yet, `complete` is disabled instead of left out. On the detail page, a provider no-show that is too early is
- * disabled too.
+ * Returns the actions that the back end and the user's role allow. `location` is "row" for the menu of a list row. If a booking
+ * cannot be completed yet, `complete` is disabled instead of left out. On the detail page, a provider no-show that is too early
+ * is disabled too.
  */
 export function offeredActions(
   booking: BookingRecord,
   { isCashier, isOwnerOrAdmin }: Viewer,
-  at: 'detail' | 'row',
+  location: 'detail' | 'row',
 ): OfferedAction[] {
   const can = booking.can ?? {};
-  const inFull = at === 'detail';
-  const booked = booking.status === 'BOOKED';
-  const manageable = !inFull || booking.manageable !== false;
-  const hasToWait = inFull && booking.policy?.provider_no_show?.code === 'TOO_EARLY';
-  const shown: Record<ActionKey, boolean | undefined> = {
-    complete: manageable && booked,
+  const isDetailPage = location === 'detail';
+  const isBooked = booking.status === 'BOOKED';
+  const manageable = !isDetailPage || booking.manageable !== false;
+  const hasToWait = isDetailPage && booking.policy?.provider_no_show?.code === 'TOO_EARLY';
+  const isOffered: Record<ActionKey, boolean | undefined> = {
+    complete: manageable && isBooked,
     reschedule: manageable && can.reschedule,
     collect: manageable && can.collect_balance,
     noShow: manageable && can.no_show,
-    providerNoShow: isOwnerOrAdmin && booked && (can.provider_no_show || hasToWait),
-    refundPaid: inFull && !isCashier && booking.money.deposit_status === 'REFUND_DUE',
-    providerCancel: isOwnerOrAdmin && booked && can.provider_cancel,
-    cancel: !isCashier && booked && can.cancel,
+    providerNoShow: isOwnerOrAdmin && isBooked && (can.provider_no_show || hasToWait),
+    refundPaid: isDetailPage && !isCashier && booking.money.deposit_status === 'REFUND_DUE',
+    providerCancel: isOwnerOrAdmin && isBooked && can.provider_cancel,
+    cancel: !isCashier && isBooked && can.cancel,
   };
-  const refused: Partial<Record<ActionKey, boolean>> = { complete: !can.complete, providerNoShow: !can.provider_no_show };
-  return (Object.keys(shown) as ActionKey[]).filter((key) => shown[key]).map((key) => ({ key, disabled: !!refused[key] }));
+  const isDisabled: Partial<Record<ActionKey, boolean>> = { complete: !can.complete, providerNoShow: !can.provider_no_show };
+  return (Object.keys(isOffered) as ActionKey[])
+    .filter((key) => isOffered[key])
+    .map((key) => ({ key, disabled: !!isDisabled[key] }));
 }

@@ -4,7 +4,7 @@ import { useWriteWithErrorText } from '@/core/api/errorTranslator';
 import { containsRowsOf } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/responseBody';
-import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
+import { call, BOOKING_QUERY_KEYS as KEYS, requestData } from './bookingCall';
 import { bookingErrorMessage } from './errors';
 import {
   type BookingService,
@@ -17,7 +17,7 @@ import {
 export const useBookingServicesQuery = (search = '', enabled = true) =>
   useQuery({
     queryKey: [...KEYS.services, search],
-    queryFn: async () => rowsOf(await ask<BookingService[]>(withQuery('booking-services', { search: search.trim() }))),
+    queryFn: async () => rowsOf(await requestData<BookingService[]>(withQuery('booking-services', { search: search.trim() }))),
     meta: containsRowsOf('products'),
     enabled,
   });
@@ -35,7 +35,7 @@ export const useBookingServiceQuery = (productId: number | null | undefined) =>
 export const useBookingStaffListQuery = (enabled = true) =>
   useQuery({
     queryKey: [...KEYS.staff, 'list'],
-    queryFn: async () => rowsOf(await ask<BookingStaff[]>('booking-staff')),
+    queryFn: async () => rowsOf(await requestData<BookingStaff[]>('booking-staff')),
     enabled,
   });
 
@@ -47,7 +47,7 @@ export const useBookingStaffQuery = (id: number) =>
 export const useStaffTimeOffQuery = (staffId: number | null | undefined, from: string) =>
   useQuery({
     queryKey: [...KEYS.staff, 'time-off', staffId, from],
-    queryFn: async () => rowsOf(await ask<StaffTimeOffEntry[]>(withQuery(`booking-staff/${staffId}/time-off`, { from }))),
+    queryFn: async () => rowsOf(await requestData<StaffTimeOffEntry[]>(withQuery(`booking-staff/${staffId}/time-off`, { from }))),
     enabled: !!staffId,
   });
 
@@ -66,7 +66,7 @@ const useStaffWrite = <Input, Result>(write: (input: Input) => Promise<Result>) 
  */
 export const useDeleteBookingStaffMutation = () =>
   useWriteWithErrorText(
-    (id: number) => ask(`booking-staff/${id}`, 'DELETE'),
+    (id: number) => requestData(`booking-staff/${id}`, 'DELETE'),
     [[...KEYS.staff, 'list'], KEYS.calendar],
     bookingErrorMessage,
   );
@@ -78,4 +78,4 @@ export const useAddTimeOffMutation = () =>
   });
 
 export const useRemoveTimeOffMutation = () =>
-  useStaffWrite(({ id, offId }: { id: number; offId: number }) => ask(`booking-staff/${id}/time-off/${offId}`, 'DELETE'));
+  useStaffWrite(({ id, offId }: { id: number; offId: number }) => requestData(`booking-staff/${id}/time-off/${offId}`, 'DELETE'));

@@ -36,9 +36,9 @@ function RentalsContent() {
   const [status, setStatus] = useState('ALL');
   const actions = useRentalActions();
 
-  const withStatus = (wanted: string) => rows.filter((rental) => wanted === 'ALL' || rental.status === wanted);
+  const withStatus = (statusFilter: string) => rows.filter((rental) => statusFilter === 'ALL' || rental.status === statusFilter);
   const { visible, button } = useLoadMore(byUrgency(withStatus(status), Date.now()), 20, [status]);
-  const shown = visible.map(({ rental, rank }): BoardRental => {
+  const boardRentals = visible.map(({ rental, rank }): BoardRental => {
     const { product_name, seller_id } = products.find(({ id }) => Number(id) === Number(rental.product_id)) ?? {};
     const seller = sellers?.find(({ id }) => Number(id) === Number(seller_id));
     return {
@@ -65,12 +65,12 @@ function RentalsContent() {
         error={error}
         errorTitle={t('rentals.loadFailed')}
         onRetry={refetch}
-        isEmpty={!!error || shown.length === 0}
+        isEmpty={!!error || boardRentals.length === 0}
         emptyIcon="calendar"
         emptyTitle={t('rentals.emptyTitle')}
         emptyDescription={t('rentals.emptyHint')}
       >
-        <BentoRows rows={shown} Row={RentalRow} onMenu={actions.openMenu} />
+        <BentoRows rows={boardRentals} Row={RentalRow} onMenu={actions.openMenu} />
       </CrudListState>
       {!error && button}
       {actions.sheets}

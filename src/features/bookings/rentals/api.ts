@@ -46,11 +46,11 @@ async function fetchRentals() {
 export const useRentalsQuery = (today: string) =>
   useQuery({ queryKey: [...RENTALS, today], queryFn: fetchRentals, meta: containsRowsOf('products') });
 
-const move = async (id: number, step: string, failure: string, body?: object) =>
+const changeRental = async (id: number, step: string, failure: string, body?: object) =>
   dataOf<Partial<RentalRecord> | undefined>(await apiRequest(`rentals/${id}/${step}`, { method: 'PUT', body }), failure);
 
 export const useRentalLifecycleMutations = () => ({
-  pickUp: useWrite((id: number) => move(id, 'pick-up', 'Failed to mark as picked up'), [RENTALS]),
-  cancel: useWrite((id: number) => move(id, 'cancel', 'Failed to cancel'), [RENTALS]),
-  markReturned: useWrite(({ id, ...body }: RentalReturn) => move(id, 'return', 'Failed to return', body), [RENTALS]),
+  pickUp: useWrite((id: number) => changeRental(id, 'pick-up', 'Failed to mark as picked up'), [RENTALS]),
+  cancel: useWrite((id: number) => changeRental(id, 'cancel', 'Failed to cancel'), [RENTALS]),
+  markReturned: useWrite(({ id, ...body }: RentalReturn) => changeRental(id, 'return', 'Failed to return', body), [RENTALS]),
 });

@@ -47,19 +47,19 @@ export function rentalMoment(rental: RentalRecord, field: 'start_at' | 'end_at',
 export function periodLine(rental: RentalRecord, locale: AppLocale): string {
   const { duration, qty } = rental;
   const unit = unitOf(rental);
-  const word = UNITS.includes(unit) ? t(locale, `rentals.unit.${unit}`) : unit.toLowerCase();
-  const length = `${num(duration)} ${word}${locale === 'en' && num(duration) > 1 ? 's' : ''}`;
+  const unitText = UNITS.includes(unit) ? t(locale, `rentals.unit.${unit}`) : unit.toLowerCase();
+  const durationText = `${num(duration)} ${unitText}${locale === 'en' && num(duration) > 1 ? 's' : ''}`;
   const [start, end] = (['start_at', 'end_at'] as const).map((field) => unbroken(rentalMoment(rental, field, locale)));
-  return dotted(`${start} → ${end}`, unbroken(dotted(length, `${num(qty ?? 1)}x`)));
+  return dotted(`${start} → ${end}`, unbroken(dotted(durationText, `${num(qty ?? 1)}x`)));
 }
 
 export function moneyLine(rental: RentalRecord, locale: AppLocale): string {
-  const part = (name: string, amount: unknown) => unbroken(`${t(locale, `rentals.${name}`)} ${formatCurrency(amount)}`);
+  const amountText = (name: string, amount: unknown) => unbroken(`${t(locale, `rentals.${name}`)} ${formatCurrency(amount)}`);
   return dotted(
-    part('rent', rental.rent_amount),
-    part('deposit', rental.deposit_amount),
-    num(rental.late_fee) > 0 && part('lateFee', rental.late_fee),
-    rental.returned_at && part('refunded', rental.deposit_refunded),
+    amountText('rent', rental.rent_amount),
+    amountText('deposit', rental.deposit_amount),
+    num(rental.late_fee) > 0 && amountText('lateFee', rental.late_fee),
+    rental.returned_at && amountText('refunded', rental.deposit_refunded),
   );
 }
 

@@ -14,41 +14,41 @@ import { type RentalReturn, useRentalLifecycleMutations } from './api';
 import type { BoardRental } from './RentalRow';
 import { rentalMoment, returnedText } from './rentalBoard';
 
-type Returning = { rental: BoardRental; condition: RentalReturn['condition']; notes: string };
+type ReturnForm = { rental: BoardRental; condition: RentalReturn['condition']; notes: string };
 
 /** Returns `openMenu`, which shows the actions for a rental. Render `sheets` in the page. */
 export function useRentalActions() {
   const t = useT();
   const locale = useLocale();
   const { pickUp, cancel, markReturned } = useRentalLifecycleMutations();
-  const [menu, setMenu] = useState<BoardRental>();
-  const [returning, setReturning] = useState<Returning>();
-  const [canceling, setCanceling] = useState<BoardRental>();
+  const [menuRental, setMenuRental] = useState<BoardRental>();
+  const [returnForm, setReturnForm] = useState<ReturnForm>();
+  const [rentalToCancel, setRentalToCancel] = useState<BoardRental>();
   const returnWrite = useCrudSubmit();
   const pickUpWrite = useCrudSubmit();
   const cancelWrite = useCrudSubmit();
 
-  function showReturn(form?: Returning) {
+  function showReturn(form?: ReturnForm) {
     returnWrite.reset();
-    setReturning(form);
+    setReturnForm(form);
   }
 
   function showCancel(rental?: BoardRental) {
     cancelWrite.reset();
-    setCanceling(rental);
+    setRentalToCancel(rental);
   }
 
-  async function submitReturn({ rental: { id }, condition, notes }: Returning) {
+  async function submitReturn({ rental: { id }, condition, notes }: ReturnForm) {
     const options: SubmitOptions = {};
     const saved = await returnWrite.submit(async () => {
       options.successMessage = returnedText(await markReturned({ id, condition, condition_notes: notes.trim() || null }), locale);
     }, options);
-    if (saved) setReturning((form) => (form?.rental.id === id ? undefined : form));
+    if (saved) setReturnForm((form) => (form?.rental.id === id ? undefined : form));
   }
 
   async function confirmCancel({ id }: BoardRental) {
     const saved = await cancelWrite.submit(() => cancel(id), { successMessage: t('rentals.canceled') });
-    if (saved) setCanceling((rental) => (rental?.id === id ? undefined : rental));
+    if (saved) setRentalToCancel((rental) => (rental?.id === id ? undefined : rental));
   }
 
   function actionsFor(rental: BoardRental): CrudAction[] {
@@ -67,49 +67,49 @@ export function useRentalActions() {
   const sheets = (
     <>
       <CrudActionSheet
-        open={!!menu}
-        title={menu?.name}
-        actions={menu ? actionsFor(menu) : []}
-        onClose={() => setMenu(undefined)}
+        open={!!menuRental}
+        title={menuRental?.name}
+        actions={menuRental ? actionsFor(menuRental) : []}
+        onClose={() => setMenuRental(undefined)}
       />
       <CrudModal
-        open={!!returning}
+        open={!!returnForm}
         title={t('rentals.returnTitle')}
         confirmLabel={t('rentals.returnConfirm')}
         isSaving={returnWrite.busy}
         errorMessage={returnWrite.error}
         onClose={() => showReturn()}
-        onConfirm={() => returning && submitReturn(returning)}
+        onConfirm={() => returnForm && submitReturn(returnForm)}
       >
-        {returning && (
+        {returnForm && (
           <FormTile
-            title={returning.rental.name}
+            title={returnForm.rental.name}
             hint={t('rentals.returnHint', {
-              end: rentalMoment(returning.rental, 'end_at', locale),
-              deposit: formatCurrency(returning.rental.deposit_amount),
+              end: rentalMoment(returnForm.rental, 'end_at', locale),
+              deposit: formatCurrency(returnForm.rental.deposit_amount),
             })}
           >
             <CrudField required label={t('rentals.condition')}>
-              <ChipTabs<Returning['condition']>
+              <ChipTabs<ReturnForm['condition']>
                 options={[
                   { key: 'OK', label: t('rentals.good') },
                   { key: 'DAMAGED', label: t('rentals.damaged') },
                 ]}
-                value={returning.condition}
-                onChange={(condition) => showReturn({ ...returning, condition })}
+                value={returnForm.condition}
+                onChange={(condition) => showReturn({ ...returnForm, condition })}
               />
             </CrudField>
             <CrudTextField
               label={t('rentals.notes')}
               placeholder={t('rentals.notesExample')}
-              value={returning.notes}
-              onChangeText={(notes) => showReturn({ ...returning, notes })}
+              value={returnForm.notes}
+              onChangeText={(notes) => showReturn({ ...returnForm, notes })}
             />
           </FormTile>
         )}
       </CrudModal>
       <CrudModal
-        open={!!canceling}
+        open={!!rentalToCancel}
         title={t('rentals.cancelTitle')}
         confirmLabel={t('rentals.cancel')}
         danger
@@ -117,13 +117,15 @@ export function useRentalActions() {
         isSaving={cancelWrite.busy}
         errorMessage={cancelWrite.error}
         onClose={() => showCancel()}
-        onConfirm={() => canceling && confirmCancel(canceling)}
+        onConfirm={() => rentalToCancel && confirmCancel(rentalToCancel)}
       >
-        {canceling && (
-          <Txt>{t('rentals.cancelBody', { name: canceling.name, start: rentalMoment(canceling, 'start_at', locale) })}</Txt>
+        {rentalToCancel && (
+          <Txt>
+            {t('rentals.cancelBody', { name: rentalToCancel.name, start: rentalMoment(rentalToCancel, 'start_at', locale) })}
+          </Txt>
         )}
       </CrudModal>
     </>
   );
-  return { openMenu: (rental: BoardRental) => setMenu(rental), sheets };
+  return { openMenu: (rental: BoardRental) => setMenuRental(rental), sheets };
 }

@@ -32,25 +32,29 @@ function ServicesList() {
   const t = useT();
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<'all' | 'setup' | 'timed'>('all');
-  const [menuOf, setMenuOf] = useState<Service>();
+  const [menuService, setMenuService] = useState<Service>();
   const form = useRecordForm(serviceRecord);
   const { data, error, isLoading, isRefetching, refetch } = useBookingServicesQuery(search);
 
-  const all = useMemo(() => (data ?? []).map(toService).sort((a, b) => Number(a.isSetUp) - Number(b.isSetUp)), [data]);
-  const lists = { all, setup: all.filter((service) => !service.isSetUp), timed: all.filter((service) => service.isTimed) };
-  const { visible, button } = useLoadMore(lists[filter], 20, [search, filter]);
-  const needsSetup = lists.setup.length > 0;
+  const allServices = useMemo(() => (data ?? []).map(toService).sort((a, b) => Number(a.isSetUp) - Number(b.isSetUp)), [data]);
+  const servicesByFilter = {
+    all: allServices,
+    setup: allServices.filter((service) => !service.isSetUp),
+    timed: allServices.filter((service) => service.isTimed),
+  };
+  const { visible, button } = useLoadMore(servicesByFilter[filter], 20, [search, filter]);
+  const needsSetup = servicesByFilter.setup.length > 0;
 
   const linkedId = idParam(useLocalSearchParams<{ id?: string }>().id);
   const openedId = useRef<number>(null);
   useEffect(() => {
-    const linked = openedId.current !== linkedId && all.find(({ id }) => Number(id) === linkedId);
-    if (!linked) return;
+    const linkedService = openedId.current !== linkedId && allServices.find(({ id }) => Number(id) === linkedId);
+    if (!linkedService) return;
     openedId.current = linkedId;
-    form.edit(linked);
+    form.edit(linkedService);
   });
 
-  const count = (key: typeof filter) => lists[key].length || undefined;
+  const count = (key: typeof filter) => servicesByFilter[key].length || undefined;
 
   return (
     <ListLayout
@@ -62,8 +66,8 @@ function ServicesList() {
               tone="accent"
               icon="pen-tool"
               label={t('booking.svc.services')}
-              value={data ? String(all.length) : '–'}
-              caption={t('booking.svc.withSlots', { count: data ? lists.timed.length : '–' })}
+              value={data ? String(allServices.length) : '–'}
+              caption={t('booking.svc.withSlots', { count: data ? servicesByFilter.timed.length : '–' })}
             />
           </BentoCell>
           <BentoCell>
@@ -71,7 +75,7 @@ function ServicesList() {
               tone={needsSetup ? 'warning' : 'surface'}
               icon="sliders"
               label={t('booking.svc.needSetup')}
-              value={data ? String(lists.setup.length) : '–'}
+              value={data ? String(servicesByFilter.setup.length) : '–'}
               caption={t('booking.svc.noRules')}
               onPress={needsSetup ? () => setFilter('setup') : undefined}
             />
@@ -102,18 +106,20 @@ function ServicesList() {
         emptyTitle: t('booking.svc.emptyTitle'),
         emptyDescription: t('booking.svc.emptyHint'),
       }}
-      rows={<BentoRows rows={visible} Row={ServiceRow} onEdit={form.edit} onMenu={setMenuOf} />}
+      rows={<BentoRows rows={visible} Row={ServiceRow} onEdit={form.edit} onMenu={setMenuService} />}
     >
       {button}
 
       <ServiceRulesForm form={form} />
       <CrudActionSheet
-        open={!!menuOf}
-        title={menuOf?.name || undefined}
+        open={!!menuService}
+        title={menuService?.name || undefined}
         actions={
-          menuOf ? [{ key: 'edit', icon: 'sliders', label: t('booking.svc.editTitle'), onPress: () => form.edit(menuOf) }] : []
+          menuService
+            ? [{ key: 'edit', icon: 'sliders', label: t('booking.svc.editTitle'), onPress: () => form.edit(menuService) }]
+            : []
         }
-        onClose={() => setMenuOf(undefined)}
+        onClose={() => setMenuService(undefined)}
       />
     </ListLayout>
   );

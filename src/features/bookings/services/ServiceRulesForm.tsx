@@ -35,7 +35,7 @@ export function ServiceRulesForm({ form }: { form: RecordForm<typeof serviceReco
   const { color } = useUi();
   const { values, fieldErrors } = form;
   const isTimed = values.mode === 'DURATION';
-  const split = payNow(values);
+  const payment = payNow(values);
   const minutes = t('booking.svc.minutes');
 
   const choices = <Value extends string>(labels: Record<Value, TextKey>) =>
@@ -112,9 +112,9 @@ export function ServiceRulesForm({ form }: { form: RecordForm<typeof serviceReco
           {values.depositType === 'FIXED' && (
             <MoneyField {...form.pick('depositValue')} label={t('booking.svc.depositFixedValue')} selectTextOnFocus required />
           )}
-          {split && (
+          {payment && (
             <Txt v="smallBold" color={color.accent}>
-              {t('booking.svc.payNowPreview', { now: formatIdr(split.now), rest: formatIdr(split.rest) })}
+              {t('booking.svc.payNowPreview', { now: formatIdr(payment.now), rest: formatIdr(payment.rest) })}
             </Txt>
           )}
           {values.depositType === 'FIXED' && values.price > 0 && toInt(values.depositValue, 0) >= values.price && (

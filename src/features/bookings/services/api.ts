@@ -1,7 +1,7 @@
 import { filledRecordOf } from '@/core/api/envelope';
 import { storedRecord } from '@/core/api/storedRecord';
 import { toInt, wholeText } from '@/lib/numbers/number';
-import { ask, BOOKING_QUERY_KEYS, call } from '../records/bookingCall';
+import { BOOKING_QUERY_KEYS, call, requestData } from '../records/bookingCall';
 import { bookingErrorMessage } from '../records/errors';
 import { type BookingService, type BookingServiceConfig, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
 import { type Service, toService } from './serviceRules';
@@ -46,7 +46,7 @@ export const serviceRecord = storedRecord({
     ['depositType', 'depositValue'],
   ],
   read: async (id) => toService(filledRecordOf<BookingService>(await call(`booking-services/${id}`), '')),
-  update: ({ id, payload }) => ask(`booking-services/${id}`, 'PUT', payload),
+  update: ({ id, payload }) => requestData(`booking-services/${id}`, 'PUT', payload),
   stale: [BOOKING_QUERY_KEYS.services],
   words: bookingErrorMessage,
 });

@@ -20,18 +20,19 @@ const RANGES = {
   maxAdvance: [1, 730],
 } as const;
 
-type Words = { required: string; invalid: string; between: (min: number, max: number) => string };
+type ErrorTexts = { required: string; invalid: string; between: (min: number, max: number) => string };
 
-export function validate(form: RulesForm, words: Words): Record<string, string> {
+export function validate(form: RulesForm, errorTexts: ErrorTexts): Record<string, string> {
   const errors: Record<string, string> = {};
-  function check(field: keyof typeof RANGES | 'depositValue', min: number, max: number, outside: string) {
+  function check(field: keyof typeof RANGES | 'depositValue', min: number, max: number, rangeError: string) {
     const value = toInt(form[field], min === 0 ? 0 : null);
-    if (value === null || value < min || value > max) errors[field] = form[field].trim() ? outside : words.required;
+    if (value === null || value < min || value > max) errors[field] = form[field].trim() ? rangeError : errorTexts.required;
   }
   if (form.mode === 'DURATION')
     for (const [field, [min, max]] of Object.entries(RANGES))
-      check(field as keyof typeof RANGES, min, max, words.between(min, max));
-  if (form.depositType !== 'NONE') check('depositValue', 1, form.depositType === 'PERCENT' ? 99 : 1_000_000_000, words.invalid);
+      check(field as keyof typeof RANGES, min, max, errorTexts.between(min, max));
+  if (form.depositType !== 'NONE')
+    check('depositValue', 1, form.depositType === 'PERCENT' ? 99 : 1_000_000_000, errorTexts.invalid);
   return errors;
 }
 

@@ -64,8 +64,8 @@ function SettingsForm({ stored, pull, failure }: FormProps) {
 
   async function write() {
     // Check the values before the save re-reads the settings, so that the user sees an error at once.
-    const fault = record.payload(form.values);
-    if (typeof fault === 'string') throw new Error(fault);
+    const bodyOrError = record.payload(form.values);
+    if (typeof bodyOrError === 'string') throw new Error(bodyOrError);
     form.fill((await form.write()) as BookingSettings);
   }
   const save = () => form.save({ successMessage: t('booking.set.saved') }, write);

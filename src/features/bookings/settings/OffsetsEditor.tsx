@@ -26,13 +26,13 @@ export function OffsetsEditor({ offsets, onChange }: { offsets: number[]; onChan
   const locale = useLocale();
   const [amount, setAmount] = useState('');
   const [unit, setUnit] = useState(60);
-  const [fault, setFault] = useState('');
+  const [errorKey, setErrorKey] = useState('');
 
   function add(minutes: number): boolean {
-    const next = withOffset(offsets, minutes);
-    setFault(typeof next === 'string' ? next : '');
-    if (typeof next !== 'string') onChange(next);
-    return typeof next !== 'string';
+    const newOffsets = withOffset(offsets, minutes);
+    setErrorKey(typeof newOffsets === 'string' ? newOffsets : '');
+    if (typeof newOffsets !== 'string') onChange(newOffsets);
+    return typeof newOffsets !== 'string';
   }
 
   return (
@@ -75,7 +75,7 @@ export function OffsetsEditor({ offsets, onChange }: { offsets: number[]; onChan
                 onChange={setAmount}
               />
             </View>
-            <ChipTabs options={UNITS.map(([key, word]) => ({ key, label: t(word) }))} value={unit} onChange={setUnit} />
+            <ChipTabs options={UNITS.map(([key, unitKey]) => ({ key, label: t(unitKey) }))} value={unit} onChange={setUnit} />
           </View>
           <FormButton
             size="sm"
@@ -87,7 +87,7 @@ export function OffsetsEditor({ offsets, onChange }: { offsets: number[]; onChan
           />
         </>
       )}
-      <FieldError message={fault && t(fault, { n: MAX_OFFSETS })} />
+      <FieldError message={errorKey && t(errorKey, { n: MAX_OFFSETS })} />
     </View>
   );
 }

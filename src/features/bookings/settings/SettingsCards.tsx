@@ -28,7 +28,7 @@ export function PolicyCard({ form }: Props) {
     { key: true, label: t('booking.set.on') },
     { key: false, label: t('booking.set.off') },
   ];
-  const byHandOrNot = [
+  const autoOptions = [
     { key: false, label: t('booking.set.autoOff') },
     { key: true, label: t('booking.set.autoOn') },
   ];
@@ -58,7 +58,7 @@ export function PolicyCard({ form }: Props) {
         error={form.fieldErrors.autoOn}
       >
         <View style={completeOn && { opacity: 0.5, pointerEvents: 'none' }}>
-          <ChipTabs options={byHandOrNot} value={autoOn} onChange={(on) => completeOn || form.set({ autoOn: on })} />
+          <ChipTabs options={autoOptions} value={autoOn} onChange={(on) => completeOn || form.set({ autoOn: on })} />
         </View>
       </CrudField>
       {autoOn && <NumberField {...form.pick('autoMinutes')} label={t('booking.set.autoMinutes')} unit={minutes} />}

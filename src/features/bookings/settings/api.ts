@@ -3,30 +3,30 @@ import { recordOf } from '@/core/api/envelope';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
-import { ask, BOOKING_QUERY_KEYS, call } from '../records/bookingCall';
+import { BOOKING_QUERY_KEYS, call, requestData } from '../records/bookingCall';
 import { formatMinutesSpan } from '../records/bookingModel';
 import { bookingErrorMessage } from '../records/errors';
 import { BOOKING_DEFAULT_SETTINGS, type BookingSettings } from '../records/setupRecords';
 import { toForm, toPayload } from './settingsForm';
 
-const KEY = BOOKING_QUERY_KEYS.settings;
+const SETTINGS_KEY = BOOKING_QUERY_KEYS.settings;
 
-/** Loads the settings. Fields that are missing in the response are filled from `assumed`, or from the defaults. */
-async function fetchSettings(assumed?: BookingSettings): Promise<BookingSettings> {
+/** Loads the settings. Fields that are missing in the response are filled from `fallbacks`, or from the defaults. */
+async function fetchSettings(fallbacks?: BookingSettings): Promise<BookingSettings> {
   const response = await call('booking-settings');
   // A success without data is not an error: the shop may not have saved any settings yet.
   const stored = response.status && !response.data ? undefined : recordOf<Partial<BookingSettings>>(response, '');
-  return { ...BOOKING_DEFAULT_SETTINGS, ...assumed, ...stored };
+  return { ...BOOKING_DEFAULT_SETTINGS, ...fallbacks, ...stored };
 }
 
-export const useBookingSettingsQuery = () => useQuery({ queryKey: KEY, queryFn: () => fetchSettings() });
+export const useBookingSettingsQuery = () => useQuery({ queryKey: SETTINGS_KEY, queryFn: () => fetchSettings() });
 
 /** Returns the record of the booking settings. If a value of the form is invalid, `payload` returns the text of the error. */
-export function useSettingsRecord(shown: BookingSettings) {
+export function useSettingsRecord(shownSettings: BookingSettings) {
   const cache = useQueryClient();
   const locale = useLocale();
   return storedRecord({
-    values: (settings: BookingSettings = shown) => toForm(settings),
+    values: (settings: BookingSettings = shownSettings) => toForm(settings),
     payload: (form) => toPayload(form, locale),
     together: [
       ['autoOn', 'autoMinutes', 'completeOn', 'completeHours'],
@@ -37,16 +37,16 @@ export function useSettingsRecord(shown: BookingSettings) {
       attendeeFields: { by: ({ key }) => key, tell: ({ label }) => label },
     },
     shown: ['touched', 'storedOptions'],
-    read: () => fetchSettings(shown),
+    read: () => fetchSettings(shownSettings),
     async update({ payload }) {
       if (typeof payload === 'string') throw new Error(payload);
       const shopId = useAuthStore.getState().shop?.id;
       // Invalidate the cached settings before the write, because the response may be lost. Do not re-read them now: if the
       // re-read failed, its error would replace the form and the message of the save.
-      cache.invalidateQueries({ queryKey: KEY, refetchType: 'none' });
-      const response = await ask<Partial<BookingSettings> | undefined>('booking-settings', 'PUT', payload);
+      cache.invalidateQueries({ queryKey: SETTINGS_KEY, refetchType: 'none' });
+      const response = await requestData<Partial<BookingSettings> | undefined>('booking-settings', 'PUT', payload);
       const saved = { ...BOOKING_DEFAULT_SETTINGS, ...payload, ...response };
-      if (shopId === useAuthStore.getState().shop?.id) cache.setQueryData(KEY, saved);
+      if (shopId === useAuthStore.getState().shop?.id) cache.setQueryData(SETTINGS_KEY, saved);
       return saved;
     },
     stale: [],

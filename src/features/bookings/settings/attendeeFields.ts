@@ -10,7 +10,7 @@ export const MAX_ATTENDEE_FIELDS = 8;
 export const MAX_LABEL = 60;
 const MAX_OPTIONS = 30;
 const MAX_KEY = 32;
-const KEY = /^[a-z][a-z0-9_]{0,31}$/;
+const KEY_PATTERN = /^[a-z][a-z0-9_]{0,31}$/;
 export const FIELD_TYPES = ['text', 'number', 'date', 'select'] as const;
 
 export type EditableAttendeeField = Omit<AttendeeField, 'options'> & {
@@ -51,8 +51,8 @@ export const toEditableFields = (list: unknown): EditableAttendeeField[] =>
   });
 
 export function slugifyFieldKey(label: string): string {
-  const words = slug(foldText(label, 'NFKD'), '_');
-  return (/^[a-z]/.test(words) ? words : `f_${words}`).slice(0, MAX_KEY).replace(/_+$/, '');
+  const slugText = slug(foldText(label, 'NFKD'), '_');
+  return (/^[a-z]/.test(slugText) ? slugText : `f_${slugText}`).slice(0, MAX_KEY).replace(/_+$/, '');
 }
 
 /** Returns the field with a new label. If the field is not saved yet, its key is built from the label. */
@@ -80,15 +80,15 @@ const areOptions = (options: string[]) =>
 /** Returns the fields to send (null if there are none), or the text of the first error. */
 export function buildAttendeeFields(fields: EditableAttendeeField[], locale: AppLocale): AttendeeField[] | null | string {
   if (fields.length > MAX_ATTENDEE_FIELDS) return t(locale, 'r19.att.max', { n: MAX_ATTENDEE_FIELDS });
-  const built: AttendeeField[] = [];
+  const fieldsToSend: AttendeeField[] = [];
   for (const field of fields) {
     const { key, type, required } = field;
     const label = field.label.trim();
     const options = type === 'select' ? optionsOf(field) : undefined;
     if (!label || label.length > MAX_LABEL) return t(locale, 'r19.att.labelInvalid');
-    if (!KEY.test(key) || built.some((earlier) => earlier.key === key)) return t(locale, 'r19.att.keyDuplicate');
+    if (!KEY_PATTERN.test(key) || fieldsToSend.some((earlier) => earlier.key === key)) return t(locale, 'r19.att.keyDuplicate');
     if (options && !areOptions(options)) return t(locale, 'r19.att.optionsInvalid');
-    built.push({ key, label, type, required, ...(options && { options }) });
+    fieldsToSend.push({ key, label, type, required, ...(options && { options }) });
   }
-  return built.length ? built : null;
+  return fieldsToSend.length ? fieldsToSend : null;
 }

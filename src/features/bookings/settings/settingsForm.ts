@@ -60,14 +60,14 @@ function isBetween(text: string, min: number, max: number) {
   return value !== null && value >= min && value <= max;
 }
 
-function faultOf(form: BookingSettingsForm): string | undefined {
-  const numbersHold =
+function errorKeyOf(form: BookingSettingsForm): string | undefined {
+  const areNumbersValid =
     isBetween(form.maxCount, 1, 10) &&
     isBetween(form.leadHours, 0, 720) &&
     isBetween(form.refundHours, 0, 720) &&
     isBetween(form.grace, 0, 1440) &&
     (!form.autoOn || isBetween(form.autoMinutes, Math.max(5, Number(form.grace)), 1440));
-  if (!numbersHold) return 'booking.set.invalid';
+  if (!areNumbersValid) return 'booking.set.invalid';
   if (form.completeOn && !isBetween(form.completeHours, 0, 720)) return 'r18.auto.hoursInvalid';
   if (form.autoOn && form.completeOn) return 'r18.err.AUTO_RULES_CONFLICT';
   if (form.customReminders && (form.offsets.length < 1 || form.offsets.length > MAX_OFFSETS)) return 'r18.rem.needOne';
@@ -76,8 +76,8 @@ function faultOf(form: BookingSettingsForm): string | undefined {
 
 /** Returns the body to send, or the text of the first error. Leaves out settings that the back end does not support. */
 export function toPayload(form: BookingSettingsForm, locale: AppLocale): object | string {
-  const fault = faultOf(form);
-  if (fault) return t(locale, fault);
+  const errorKey = errorKeyOf(form);
+  if (errorKey) return t(locale, errorKey);
   const attendee_fields = form.attendeeSupported ? buildAttendeeFields(form.attendeeFields, locale) : null;
   if (typeof attendee_fields === 'string') return attendee_fields;
   return {

@@ -12,18 +12,18 @@ import { RescheduleSheet } from './RescheduleSheet';
 type Props = { booking: BookingRecord; sheet: SheetKey | null; onSheet: (sheet: SheetKey | null) => void };
 
 export function BookingSheets({ booking, sheet, onSheet }: Props) {
-  const as = (key: SheetKey) => ({ booking, open: sheet === key, onClose: () => onSheet(null) });
+  const sheetProps = (key: SheetKey) => ({ booking, open: sheet === key, onClose: () => onSheet(null) });
   return (
     <>
-      <CompleteSheet {...as('complete')} onCollect={() => onSheet('collect')} />
-      <MeetingLinkSheet {...as('meeting')} />
-      <RescheduleSheet {...as('reschedule')} />
-      <NoShowSheet {...as('noShow')} />
-      <CancelSheet {...as('cancel')} />
-      <CollectSheet {...as('collect')} />
-      <RefundPaidSheet {...as('refundPaid')} />
-      <ProviderOutcomeSheet {...as('providerCancel')} kind="cancel" />
-      <ProviderOutcomeSheet {...as('providerNoShow')} kind="no-show" />
+      <CompleteSheet {...sheetProps('complete')} onCollect={() => onSheet('collect')} />
+      <MeetingLinkSheet {...sheetProps('meeting')} />
+      <RescheduleSheet {...sheetProps('reschedule')} />
+      <NoShowSheet {...sheetProps('noShow')} />
+      <CancelSheet {...sheetProps('cancel')} />
+      <CollectSheet {...sheetProps('collect')} />
+      <RefundPaidSheet {...sheetProps('refundPaid')} />
+      <ProviderOutcomeSheet {...sheetProps('providerCancel')} kind="cancel" />
+      <ProviderOutcomeSheet {...sheetProps('providerNoShow')} kind="no-show" />
     </>
   );
 }

@@ -20,8 +20,8 @@ export function CancelSheet(props: BookingSheetProps) {
     reason: '',
   }));
   const cancel = useCancelBookingMutation();
-  const byPass = booking.pass?.status === 'USED';
-  const asksDeposit = holdsDeposit(booking) && !byPass;
+  const isPaidByPass = booking.pass?.status === 'USED';
+  const asksDeposit = holdsDeposit(booking) && !isPaidByPass;
   const {
     data: preview,
     error,
@@ -35,7 +35,7 @@ export function CancelSheet(props: BookingSheetProps) {
         id: booking.id,
         refund_deposit: values.refund || !asksDeposit,
         reason: values.reason.trim(),
-        restore_pass: byPass ? values.restore : undefined,
+        restore_pass: isPaidByPass ? values.restore : undefined,
       });
       return { message: t('booking.cx.done') };
     });
@@ -66,7 +66,7 @@ export function CancelSheet(props: BookingSheetProps) {
       confirmDisabled={isBlocked}
       onConfirm={confirm}
     >
-      {byPass && (
+      {isPaidByPass && (
         <>
           <ChipTabs
             options={[

@@ -16,12 +16,12 @@ export function MeetingLinkSheet({ open, booking, onClose }: BookingSheetProps) 
   const t = useT();
   const form = useRecordForm(meetingRecord);
   const isStillOpen = useIsStillOpen(String(booking.id), open);
-  const begin = useEffectEvent(() => form.edit(booking));
-  const end = useEffectEvent(form.close);
+  const openForm = useEffectEvent(() => form.edit(booking));
+  const closeForm = useEffectEvent(form.close);
   useEffect(() => {
     if (!open) return;
-    begin();
-    return () => end();
+    openForm();
+    return () => closeForm();
   }, [open]);
 
   async function save() {

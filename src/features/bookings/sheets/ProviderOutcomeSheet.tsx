@@ -24,23 +24,23 @@ export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { k
     method: 'TRANSFER',
     refunded: 0,
   }));
-  const record = useProviderOutcomeMutation();
+  const recordOutcome = useProviderOutcomeMutation();
   const router = useRouter();
-  const texts = PROVIDER_TEXTS[kind];
-  const field = kind === 'cancel' ? 'provider_cancel' : 'provider_no_show';
+  const textPrefix = PROVIDER_TEXTS[kind];
+  const policyField = kind === 'cancel' ? 'provider_cancel' : 'provider_no_show';
   // A booking from a list may have no policy. If so, load the whole booking. If its policy is null, the action stays disabled.
-  const isMissing = booking.policy?.[field] === undefined;
-  const loaded = useBookingQuery(props.open && isMissing ? booking.id : null);
-  const entry = useKept((isMissing ? loaded.data : booking)?.policy?.[field], !modal.isSaving);
-  const paysBack = entry?.money === 'REFUND_DUE';
+  const isPolicyMissing = booking.policy?.[policyField] === undefined;
+  const bookingQuery = useBookingQuery(props.open && isPolicyMissing ? booking.id : null);
+  const entry = useKept((isPolicyMissing ? bookingQuery.data : booking)?.policy?.[policyField], !modal.isSaving);
+  const needsRefund = entry?.money === 'REFUND_DUE';
 
   const confirm = () =>
     submit(async () => {
-      const result = await record({
+      const result = await recordOutcome({
         id: booking.id,
         kind,
         reason: values.reason.trim(),
-        refund_method: paysBack ? values.method : undefined,
+        refund_method: needsRefund ? values.method : undefined,
       });
       if (isStillOpen()) change({ refunded: refundOf(result) });
       return providerOutcome(result, kind, locale);
@@ -51,15 +51,20 @@ export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { k
     router.push({ pathname: '/sales', params: { id: String(booking.sales_id) } });
   }
 
-  function verdict() {
-    if (loaded.isLoading) return <Skeleton width="70%" height={16} />;
-    if (loaded.error && !entry) return <Remark tone="danger" text={bookingErrorMessage(loaded.error, locale)} />;
+  function policyNote() {
+    if (bookingQuery.isLoading) return <Skeleton width="70%" height={16} />;
+    if (bookingQuery.error && !entry) return <Remark tone="danger" text={bookingErrorMessage(bookingQuery.error, locale)} />;
     return <Remark text={providerPolicyText(entry, kind, locale)} />;
   }
 
   if (values.refunded > 0)
     return (
-      <CrudModal {...modal} title={t(`${texts}.done`)} description={headline(booking, locale)} cancelLabel={t('r19.rep.close')}>
+      <CrudModal
+        {...modal}
+        title={t(`${textPrefix}.done`)}
+        description={headline(booking, locale)}
+        cancelLabel={t('r19.rep.close')}
+      >
         <Txt v="bodyBold">{t('r19.pc.refundDone', { amount: formatCurrency(values.refunded) })}</Txt>
         <Txt v="small">{t('r19.pc.refundNext')}</Txt>
         <Button block variant="soft" icon="external-link" label={t('r19.pc.openOrder')} onPress={openOrder} />
@@ -69,16 +74,16 @@ export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { k
   return (
     <CrudModal
       {...modal}
-      title={t(`${texts}.title`)}
+      title={t(`${textPrefix}.title`)}
       description={headline(booking, locale)}
-      confirmLabel={t(`${texts}.confirm`)}
+      confirmLabel={t(`${textPrefix}.confirm`)}
       danger={kind === 'cancel'}
       cancelLabel={t('booking.cx.keep')}
       confirmDisabled={!entry?.allowed}
       onConfirm={confirm}
     >
-      <Txt v="small">{t(`${texts}.intro`)}</Txt>
-      {verdict()}
+      <Txt v="small">{t(`${textPrefix}.intro`)}</Txt>
+      {policyNote()}
       <ProviderOutcomeFields terms={entry?.allowed ? entry : null} values={values} onChange={change} />
     </CrudModal>
   );

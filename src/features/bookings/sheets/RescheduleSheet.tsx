@@ -12,48 +12,48 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { useBookingAvailabilityQuery, useRescheduleMutation } from '../records/api';
 import { bookingErrorMessage } from '../records/errors';
 import { Remark } from '../records/Remark';
-import { PlaceChip } from './PlaceChip';
-import { headline, placeChoices } from './sheetRules';
+import { headline, timeChoices } from './sheetRules';
+import { TimeChip } from './TimeChip';
 import { type BookingSheetProps, useBookingSheet } from './useBookingSheet';
 
-type Values = { date: string; staffId: number | null; place: string | null; reason: string };
+type Values = { date: string; staffId: number | null; timeKey: string | null; reason: string };
 
 export function RescheduleSheet(props: BookingSheetProps) {
-  const { t, locale, booking, values, change, refuse, submit, modal } = useBookingSheet<Values>(props, ({ date }) => ({
+  const { t, locale, booking, values, change, showError, submit, modal } = useBookingSheet<Values>(props, ({ date }) => ({
     date,
     staffId: null,
-    place: null,
+    timeKey: null,
     reason: '',
   }));
-  const { date, staffId, place, reason } = values;
+  const { date, staffId, timeKey, reason } = values;
   const today = todayInZone(useShopTimezone());
   const reschedule = useRescheduleMutation();
-  const { data: free, error, isLoading } = useBookingAvailabilityQuery(booking.id, date, staffId, props.open);
+  const { data: availability, error, isLoading } = useBookingAvailabilityQuery(booking.id, date, staffId, props.open);
   // Keep the list of staff visible while the free times of another staff member load.
-  const known = useKeepPrevious(free && { id: booking.id, staff: free.staff });
-  const staff = known?.id === booking.id ? known.staff : [];
-  const choices = free ? placeChoices(free, booking, values, locale) : [];
-  const setDate = (day: string) => change({ date: day, place: null });
+  const knownStaff = useKeepPrevious(availability && { id: booking.id, staff: availability.staff });
+  const staff = knownStaff?.id === booking.id ? knownStaff.staff : [];
+  const choices = availability ? timeChoices(availability, booking, values, locale) : [];
+  const setDate = (day: string) => change({ date: day, timeKey: null });
 
   function confirm() {
-    if (!isIsoDay(date)) return refuse(t('booking.rs.dateInvalid'));
-    const chosen = choices.find(({ key, disabled }) => key === place && !disabled);
-    if (!chosen) return refuse(t('booking.rs.pick'));
-    const payload = { date, ...chosen.target, staff_id: staffId ?? undefined, reason: reason.trim() || undefined };
+    if (!isIsoDay(date)) return showError(t('booking.rs.dateInvalid'));
+    const chosenTime = choices.find(({ key, disabled }) => key === timeKey && !disabled);
+    if (!chosenTime) return showError(t('booking.rs.pick'));
+    const payload = { date, ...chosenTime.target, staff_id: staffId ?? undefined, reason: reason.trim() || undefined };
     return submit(async () => {
       await reschedule({ id: booking.id, payload });
       return { message: t('booking.rs.done') };
     });
   }
 
-  function places() {
+  function timeChips() {
     if (!isIsoDay(date)) return <Txt v="small">{t('booking.rs.dateInvalid')}</Txt>;
     if (isLoading) return [1, 2, 3].map((key) => <Skeleton key={key} width="31%" height={44} radius={14} />);
-    if (free?.blocked) return <Remark text={t('booking.rs.blocked', { reason: free.blocked })} />;
+    if (availability?.blocked) return <Remark text={t('booking.rs.blocked', { reason: availability.blocked })} />;
     if (error) return <Remark tone="danger" text={bookingErrorMessage(error, locale)} />;
     if (choices.length === 0) return <Txt v="small">{t('booking.rs.noSlots')}</Txt>;
     return choices.map(({ key, target: _, ...chip }) => (
-      <PlaceChip key={key} {...chip} active={key === place && !chip.disabled} onPress={() => change({ place: key })} />
+      <TimeChip key={key} {...chip} active={key === timeKey && !chip.disabled} onPress={() => change({ timeKey: key })} />
     ));
   }
 
@@ -86,12 +86,12 @@ export function RescheduleSheet(props: BookingSheetProps) {
               ...staff.map(({ id, name }) => ({ key: id, label: name })),
             ]}
             value={staffId}
-            onChange={(id) => change({ staffId: id, place: null })}
+            onChange={(id) => change({ staffId: id, timeKey: null })}
           />
         </CrudField>
       )}
-      <CrudField label={t(free?.sessions.length ? 'booking.rs.sessions' : 'booking.rs.slots')}>
-        <View style={styles.places}>{places()}</View>
+      <CrudField label={t(availability?.sessions.length ? 'booking.rs.sessions' : 'booking.rs.slots')}>
+        <View style={styles.places}>{timeChips()}</View>
       </CrudField>
       <CrudTextField label={t('booking.rs.reason')} value={reason} onChangeText={(text) => change({ reason: text })} />
       <Txt v="small">{t('booking.rs.priceNote')}</Txt>

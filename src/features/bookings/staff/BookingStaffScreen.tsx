@@ -34,22 +34,22 @@ function StaffList() {
   const t = useT();
   const router = useRouter();
   const { data, error, isLoading, isRefetching, refetch } = useBookingStaffListQuery();
-  const change = useRecordChange(activeRecord);
+  const changeStaff = useRecordChange(activeRecord);
   const oneTap = useOneTap();
   const [search, setSearch] = useState('');
 
   const textsOf = ({ name, phone, services }: BookingStaff) => [
     name,
     phone,
-    ...(services ?? []).map((each) => each.product_name),
+    ...(services ?? []).map((service) => service.product_name),
   ];
-  const found = [...matching(data ?? [], search, textsOf)].sort(busiestFirst);
-  const { visible, button } = useLoadMore(found, 20, [search]);
+  const foundStaff = [...matching(data ?? [], search, textsOf)].sort(busiestFirst);
+  const { visible, button } = useLoadMore(foundStaff, 20, [search]);
 
   const add = () => router.push('/booking-staff-detail?id=new');
   const edit = ({ id }: BookingStaff) => router.push(`/booking-staff-detail?id=${id}`);
   const toggleActive = ({ id, active }: BookingStaff) =>
-    oneTap.run(id, () => change(id, { active: !active }), t('booking.staff.saved'));
+    oneTap.run(id, () => changeStaff(id, { active: !active }), t('booking.staff.saved'));
   const menu = useRowMenu<BookingStaff>({
     nameOf: (staff) => staff.name,
     onEdit: edit,
@@ -99,7 +99,7 @@ function StaffList() {
         error,
         errorTitle: t('booking.staff.loadFailed'),
         onRetry: refetch,
-        isEmpty: found.length === 0,
+        isEmpty: foundStaff.length === 0,
         search,
         emptyIcon: 'user',
         emptyTitle: t('booking.staff.emptyTitle'),

@@ -26,19 +26,19 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   const { follows, week } = form.values;
   const setWeek = (changed: typeof week) => form.set({ week: changed });
 
-  function faultOf() {
+  function findError() {
     if (follows) return null;
     if (validWeek(week)) return week.some((day) => day.length > 0) ? null : t('booking.hours.needOneDay');
     // Name the days with errors, because the message is below a long list.
-    const wrong = WEEKDAY_ORDER.filter((weekday) => !validDay(week[weekday])).map((weekday) => t(weekdayKey(weekday)));
-    return `${wrong.join(', ')}: ${t('booking.hours.invalid')}`;
+    const invalidDays = WEEKDAY_ORDER.filter((weekday) => !validDay(week[weekday])).map((weekday) => t(weekdayKey(weekday)));
+    return `${invalidDays.join(', ')}: ${t('booking.hours.invalid')}`;
   }
 
   function save() {
-    const outcome = { validate: () => ({ week: faultOf() }), successMessage: t('booking.hours.saved') };
-    return form.save(outcome, async () => {
+    const saveOptions = { validate: () => ({ week: findError() }), successMessage: t('booking.hours.saved') };
+    return form.save(saveOptions, async () => {
       const count = warningsOf(await form.write(), 'BOOKING_OUTSIDE_HOURS');
-      if (count > 0) outcome.successMessage += `. ${t('booking.hours.outside', { count })}`;
+      if (count > 0) saveOptions.successMessage += `. ${t('booking.hours.outside', { count })}`;
     });
   }
 
@@ -73,11 +73,11 @@ function DayCard({ name, intervals, onChange, onCopy }: DayProps) {
   const t = useT();
   const isOff = intervals.length === 0;
   // Add the weekday to the labels for screen readers, because the fields of all seven days have the same labels.
-  const named = (key: string) => `${t(key)}: ${name}`;
-  const clock = (index: number, edge: keyof Interval, placeholder: string) => (
+  const labelWithDay = (key: string) => `${t(key)}: ${name}`;
+  const clockField = (index: number, edge: keyof Interval, placeholder: string) => (
     <View style={styles.grow}>
       <ClockField
-        accessibilityLabel={named(`booking.hours.${edge}`)}
+        accessibilityLabel={labelWithDay(`booking.hours.${edge}`)}
         placeholder={placeholder}
         value={intervals[index][edge]}
         onChange={(time) => onChange(intervals.map((interval, i) => (i === index ? { ...interval, [edge]: time } : interval)))}
@@ -94,12 +94,12 @@ function DayCard({ name, intervals, onChange, onCopy }: DayProps) {
       </View>
       {intervals.map((_, i) => (
         <View key={i} style={styles.row}>
-          {clock(i, 'start', '09:00')}
+          {clockField(i, 'start', '09:00')}
           <Txt>-</Txt>
-          {clock(i, 'end', '17:00')}
+          {clockField(i, 'end', '17:00')}
           <BentoIconButton
             icon="trash-2"
-            label={named('booking.hours.remove')}
+            label={labelWithDay('booking.hours.remove')}
             onPress={() => onChange(intervals.filter((_other, n) => n !== i))}
           />
         </View>
@@ -109,7 +109,7 @@ function DayCard({ name, intervals, onChange, onCopy }: DayProps) {
           size="sm"
           variant="soft"
           label={t('booking.hours.addInterval')}
-          accessibilityLabel={named('booking.hours.addInterval')}
+          accessibilityLabel={labelWithDay('booking.hours.addInterval')}
           onPress={() => onChange([...intervals, { start: isOff ? '09:00' : '13:00', end: '17:00' }])}
         />
         {onCopy && !isOff && <Button size="sm" variant="soft" label={t('booking.hours.copyAll')} onPress={onCopy} />}

@@ -18,8 +18,8 @@ import { servicesRecord, warningsOf } from './api';
 export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectField<number>>, 'options'>) {
   const t = useT();
   const { data, error, isLoading } = useBookingServicesQuery();
-  const chosen = (data ?? []).filter(({ product_id }) => field.values.includes(product_id));
-  const withoutStaff = chosen.filter(({ config }) => (config?.staff_mode ?? 'NONE') === 'NONE').map(serviceOption);
+  const chosenServices = (data ?? []).filter(({ product_id }) => field.values.includes(product_id));
+  const withoutStaff = chosenServices.filter(({ config }) => (config?.staff_mode ?? 'NONE') === 'NONE').map(serviceOption);
   return (
     <>
       <CrudMultiSelectField
@@ -45,18 +45,18 @@ export function StaffServices({ staff }: { staff: BookingStaff }) {
   const copy = useCrudCopy();
   const { color } = useUi();
   const form = useRecordForm(servicesRecord, { row: staff, follows: true });
-  const [leavesOneBare, setLeavesOneBare] = useState(false);
+  const [hasUnstaffedService, setHasUnstaffedService] = useState(false);
 
   async function write() {
-    setLeavesOneBare(false);
-    setLeavesOneBare(warningsOf(await form.write(), 'SERVICE_WITHOUT_STAFF') > 0);
+    setHasUnstaffedService(false);
+    setHasUnstaffedService(warningsOf(await form.write(), 'SERVICE_WITHOUT_STAFF') > 0);
   }
   const save = () => form.save({ successMessage: t('booking.staff.servicesSaved') }, write);
 
   return (
     <FormTile title={t('booking.staff.servicesTitle')} hint={t('booking.staff.servicesHint')}>
       <ServicesField {...form.many('product_ids')} />
-      {leavesOneBare && (
+      {hasUnstaffedService && (
         <Txt v="smallBold" color={color.warning} accessibilityLiveRegion="polite">
           {t('booking.staff.serviceWithoutStaff')}
         </Txt>

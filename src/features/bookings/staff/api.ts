@@ -2,7 +2,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { t } from '@/core/i18n/translate';
 import { rowsOf } from '@/lib/net/responseBody';
 import '@/texts/bookings/bookingStaff';
-import { ask, call } from '../records/bookingCall';
+import { call, requestData } from '../records/bookingCall';
 import { weekdayKey } from '../records/bookingModel';
 import { bookingErrorMessage } from '../records/errors';
 import { fetchBookingStaff, STALE_STAFF } from '../records/setupApi';
@@ -11,14 +11,14 @@ import { STAFF_COLORS } from './staffProfile';
 import { toDays, toWeek } from './staffWeek';
 
 /** The options that `profileRecord` and the records below share, because each of their forms edits a part of a staff member. */
-const ofStaff = {
+const staffRecordOptions = {
   read: fetchBookingStaff,
   stale: STALE_STAFF,
   words: bookingErrorMessage,
 };
 
 export const profileRecord = storedRecord({
-  ...ofStaff,
+  ...staffRecordOptions,
   values: (staff?: BookingStaff) => ({
     id: staff?.id,
     name: staff?.name ?? '',
@@ -35,8 +35,8 @@ export const profileRecord = storedRecord({
     login_staff_id: login,
     ...(id ? { status: Number(active) } : { product_ids: services }),
   }),
-  create: (payload) => ask<BookingStaff>('booking-staff', 'POST', payload),
-  update: ({ id, payload }) => ask(`booking-staff/${id}`, 'PUT', payload),
+  create: (payload) => requestData<BookingStaff>('booking-staff', 'POST', payload),
+  update: ({ id, payload }) => requestData(`booking-staff/${id}`, 'PUT', payload),
 });
 
 /**
@@ -53,14 +53,14 @@ export const warningsOf = (response: unknown, code: string) =>
   rowsOf((response as { warnings?: StaffWarning[] }).warnings).filter((warning) => warning.code === code).length;
 
 export const servicesRecord = storedRecord({
-  ...ofStaff,
+  ...staffRecordOptions,
   values: (staff?: BookingStaff) => ({ id: staff?.id, product_ids: staff?.product_ids ?? [] }),
   payload: ({ product_ids }) => ({ product_ids }),
   update: ({ id, payload }) => call(`booking-staff/${id}/services`, 'PUT', payload),
 });
 
 export const hoursRecord = storedRecord({
-  ...ofStaff,
+  ...staffRecordOptions,
   values: (staff?: BookingStaff) => ({
     id: staff?.id,
     follows: !!staff?.follows_open_hours,

@@ -10,17 +10,17 @@ import { visit } from '../../../../sample-shop/visit';
 import { AddonsScreen } from './AddonsScreen';
 
 const Recipe = () => <Text>{`Resep ${useLocalSearchParams().id}`}</Text>;
-const open = (as = 'owner@kenanga.test') =>
+const openPage = (as = 'owner@kenanga.test') =>
   renderScreen(<AddonsScreen />, { path: '/addons', as, routes: { 'addon-recipe': Recipe } });
-const live = (table: string, column: string, value: unknown) =>
+const storedRows = (table: string, column: string, value: unknown) =>
   testShop()
     .store.where(table, column, value)
     .filter((row) => !row.deleted_at);
 
 /** Returns the options that the till offers with one dish: their names and prices, by group. */
 async function offeredAtTill() {
-  const ask = await visit(testShop(), 'owner@kenanga.test');
-  const { data } = await ask('pos/products?product_name=Nasi Bakar Cumi&$relations=[product_addons.addons.addon_details]');
+  const callApi = await visit(testShop(), 'owner@kenanga.test');
+  const { data } = await callApi('pos/products?product_name=Nasi Bakar Cumi&$relations=[product_addons.addons.addon_details]');
   return Object.fromEntries(
     data[0].product_addons.map(({ addons }: Row) => [
       addons.addon_name,
@@ -29,13 +29,13 @@ async function offeredAtTill() {
   );
 }
 
-/** Makes the back end refuse the first request whose body contains `words`. The refusal has HTTP status 200. */
-function refuseOnce(words: string) {
+/** Makes the back end refuse the first request whose body contains `bodyText`. The refusal has HTTP status 200. */
+function refuseOnce(bodyText: string) {
   const send = globalThis.fetch;
-  let refused = false;
+  let hasRefused = false;
   globalThis.fetch = async (address, init) => {
-    if (refused || !String(init?.body).includes(words)) return send(address, init);
-    refused = true;
+    if (hasRefused || !String(init?.body).includes(bodyText)) return send(address, init);
+    hasRefused = true;
     return Response.json({ status: false, message: 'Sedang sibuk' });
   };
 }
@@ -46,7 +46,7 @@ async function addOption(number: number, name: string) {
 }
 
 test('the till offers exactly the saved options, even if the first save stored only some of them', async () => {
-  await open();
+  await openPage();
   await screen.findByText('Pilih hingga 2 · 1 habis');
   await press('Tambahan');
   await type('Harga: Pilihan 1', '4.500');
@@ -67,16 +67,16 @@ test('the till offers exactly the saved options, even if the first save stored o
 
 test.each(['re-read', 'not re-read'])(
   'if the response for a new option is lost, a second save does not create the option again (the group was %s in between)',
-  async (how) => {
-    const name = `Abon ${how}`;
-    await open();
+  async (readMode) => {
+    const name = `Abon ${readMode}`;
+    await openPage();
     await press('Tambahan');
     await press('Tambah pilihan');
     await type(/^Nama pilihan: /, name);
-    await type(/^Harga: /, how === 're-read' ? '' : '4.500');
+    await type(/^Harga: /, readMode === 're-read' ? '' : '4.500');
     let restoreReads = () => {};
     const restore = intercept(/POST .*addon-details/, (send) => {
-      if (how === 'not re-read') restoreReads = intercept(/^GET/, noConnection);
+      if (readMode === 'not re-read') restoreReads = intercept(/^GET/, noConnection);
       return loseResponse(send);
     });
     await press('Simpan');
@@ -85,42 +85,46 @@ test.each(['re-read', 'not re-read'])(
     restoreReads();
     await press('Simpan');
     await screen.findByText('Add-on diperbarui');
-    expect(live('addon-details', 'addon_detail_name', name)).toHaveLength(1);
+    expect(storedRows('addon-details', 'addon_detail_name', name)).toHaveLength(1);
   },
 );
 
 test('if another device has removed an edited option, the first save warns and the second creates the option again', async () => {
-  await open();
+  await openPage();
   await press('Level Pedas');
   await type('Harga: Pilihan 1', '900');
-  const [group] = live('addons', 'addon_name', 'Level Pedas');
-  const [first] = live('addon-details', 'addon_id', group.id);
-  testShop().store.remove(first);
+  const [group] = storedRows('addons', 'addon_name', 'Level Pedas');
+  const [deletedOption] = storedRows('addon-details', 'addon_id', group.id);
+  testShop().store.remove(deletedOption);
   await press('Simpan');
-  await screen.findByText(`Dihapus di perangkat lain: ${first.addon_detail_name} · Rp\u00a0900`);
+  await screen.findByText(`Dihapus di perangkat lain: ${deletedOption.addon_detail_name} · Rp\u00a0900`);
   await press('Simpan');
   await screen.findByText('Add-on diperbarui');
-  expect(live('addon-details', 'addon_id', group.id).at(-1)).toMatchObject({
-    addon_detail_name: first.addon_detail_name,
+  expect(storedRows('addon-details', 'addon_id', group.id).at(-1)).toMatchObject({
+    addon_detail_name: deletedOption.addon_detail_name,
     price: 900,
   });
 });
 
 test('an option that the user removes and types again still exists after the save', async () => {
-  await open();
+  await openPage();
   await press('Tambahan');
-  const [{ addon_detail_name: name, price }] = live('addon-details', 'addon_id', live('addons', 'addon_name', 'Tambahan')[0].id);
+  const [{ addon_detail_name: name, price }] = storedRows(
+    'addon-details',
+    'addon_id',
+    storedRows('addons', 'addon_name', 'Tambahan')[0].id,
+  );
   await press('Hapus pilihan: Pilihan 1');
   await press('Tambah pilihan');
   await type(/^Nama pilihan: /, name);
   await type(/^Harga: /, String(price));
   await press('Simpan');
   await screen.findByText('Add-on diperbarui');
-  expect(live('addon-details', 'addon_detail_name', name)).toHaveLength(1);
+  expect(storedRows('addon-details', 'addon_detail_name', name)).toHaveLength(1);
 });
 
 test('a retry after a partly saved copy creates nothing twice', async () => {
-  await open();
+  await openPage();
   await press('Aksi lainnya: Gula');
   await press('Duplikat');
   refuseOnce('Tanpa gula');
@@ -128,9 +132,11 @@ test('a retry after a partly saved copy creates nothing twice', async () => {
   await screen.findByText('Ubah add-on');
   await press('Simpan');
   await screen.findByText('Add-on diperbarui');
-  const copies = live('addons', 'addon_name', 'Gula (salinan)');
+  const copies = storedRows('addons', 'addon_name', 'Gula (salinan)');
   expect(copies).toMatchObject([{ addon_type: 'SELECT', max_select: 1 }]);
-  expect(live('addon-details', 'addon_id', copies[0].id).map((option) => [option.addon_detail_name, option.is_default])).toEqual([
+  expect(
+    storedRows('addon-details', 'addon_id', copies[0].id).map((option) => [option.addon_detail_name, option.is_default]),
+  ).toEqual([
     ['Normal', 1],
     ['Sedikit gula', 0],
     ['Tanpa gula', 0],
@@ -138,7 +144,7 @@ test('a retry after a partly saved copy creates nothing twice', async () => {
 });
 
 test('the till no longer offers a deleted add-on group', async () => {
-  await open();
+  await openPage();
   await press('Aksi lainnya: Level Pedas');
   await press('Hapus');
   await screen.findByText(/“Level Pedas” akan dihapus/);
@@ -148,29 +154,29 @@ test('the till no longer offers a deleted add-on group', async () => {
 });
 
 test('the choice "only one" saves a group as a single choice', async () => {
-  await open();
+  await openPage();
   await press('Tambah add-on');
   await type('Nama add-on', 'Suhu');
   await press('Hanya satu');
   await addOption(1, 'Panas');
   await press('Buat');
   await screen.findByText('Add-on dibuat');
-  expect(live('addons', 'addon_name', 'Suhu')).toMatchObject([{ addon_type: 'SELECT', max_select: 1 }]);
+  expect(storedRows('addons', 'addon_name', 'Suhu')).toMatchObject([{ addon_type: 'SELECT', max_select: 1 }]);
 });
 
 test('the recipe button of an option saves the form before it opens the recipe', async () => {
-  await open();
+  await openPage();
   await press('Sambal');
   for (const number of [4, 3, 2]) await press(`Hapus pilihan: Pilihan ${number}`);
   await addOption(2, 'Sambal bawang');
   await screen.findByText(/Simpan dulu/);
   await press('Bahan yang dipakai');
-  await screen.findByText(`Resep ${live('addon-details', 'addon_detail_name', 'Sambal terasi')[0].id}`);
-  expect(live('addon-details', 'addon_detail_name', 'Sambal bawang')).toHaveLength(1);
+  await screen.findByText(`Resep ${storedRows('addon-details', 'addon_detail_name', 'Sambal terasi')[0].id}`);
+  expect(storedRows('addon-details', 'addon_detail_name', 'Sambal bawang')).toHaveLength(1);
 });
 
 test('a shop without recipes sees no text about recipes', async () => {
-  await open('owner@melati.test');
+  await openPage('owner@melati.test');
   await press('Tambah add-on');
   await addOption(1, 'Bungkus kado');
   expect(screen.queryByText(/Simpan dulu/)).not.toBeOnTheScreen();

@@ -82,7 +82,7 @@ function AddonRow(props: MenuRowProps<AddonGroup>) {
   const options = keptOptions(addon_details);
   const soldOut = options.filter((option) => !isAvailable(option.is_available)).length;
   const type = addon_type?.trim() ?? '';
-  const word = TYPES[type.toUpperCase()];
+  const typeKey = TYPES[type.toUpperCase()];
   const rule = t(...ruleSummary(props.row));
   return (
     <MenuRow
@@ -90,7 +90,7 @@ function AddonRow(props: MenuRowProps<AddonGroup>) {
       leading={<BentoThumb uri={image_url_s3 || image_url} name={addon_name} />}
       title={addon_name || t('addons.unnamed')}
       lines={[
-        `${word ? t(`addons.${word}`) : type} · ${t('addons.optionCount', { count: options.length })}`,
+        `${typeKey ? t(`addons.${typeKey}`) : type} · ${t('addons.optionCount', { count: options.length })}`,
         soldOut > 0 ? `${rule} · ${t('addons.summary.soldOut', { count: soldOut })}` : rule,
       ]}
     />

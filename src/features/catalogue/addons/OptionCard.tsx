@@ -31,19 +31,19 @@ export function OptionCard({ row, order, errors, onPatch, onRecipe }: Props) {
   const onChange = (changes: Partial<AddonOptionRow>) => onPatch(row, changes);
   const heading = t('addons.detailNumber', { index: index + 1 });
   const storedId = row.isNew ? null : storedIdOf(row);
-  const named = (key: string) => ({ label: t(key), placeholder: t(key), accessibilityLabel: `${t(key)}: ${heading}` });
+  const labelProps = (key: string) => ({ label: t(key), placeholder: t(key), accessibilityLabel: `${t(key)}: ${heading}` });
   return (
     <CrudItemCard index={index} style={styles.card}>
       <Txt v="bodyBold">{heading}</Txt>
       <CrudTextField
-        {...named('addons.detailName')}
+        {...labelProps('addons.detailName')}
         required
         error={errors[optionField(row)]}
         value={row.addon_detail_name}
         onChangeText={(addon_detail_name) => onChange({ addon_detail_name })}
       />
-      <MoneyField {...named('addons.price')} selectTextOnFocus value={row.price} onChange={(price) => onChange({ price })} />
-      <CrudTextField {...named('common.notes')} multiline value={row.notes} onChangeText={(notes) => onChange({ notes })} />
+      <MoneyField {...labelProps('addons.price')} selectTextOnFocus value={row.price} onChange={(price) => onChange({ price })} />
+      <CrudTextField {...labelProps('common.notes')} multiline value={row.notes} onChangeText={(notes) => onChange({ notes })} />
       <SwitchRow
         title={t('addons.optionAvailable')}
         hint={t('addons.optionAvailableHelper')}

@@ -32,7 +32,7 @@ export const toCopy = (group: AddonGroup, suffix: string): AddonGroupForm => ({
 /** Returns the name under which the form stores the error of an option. */
 export const optionField = (row: AddonOptionRow): string => `detail_${row.id}`;
 
-function mostOf({ addon_type, max_select }: AddonGroupForm): number | null {
+function maxSelectOf({ addon_type, max_select }: AddonGroupForm): number | null {
   if (isSingleChoice(addon_type)) return 1;
   return max_select.trim() ? Number(max_select) : null;
 }
@@ -41,12 +41,13 @@ function mostOf({ addon_type, max_select }: AddonGroupForm): number | null {
 export function validate(form: AddonGroupForm): Record<string, string> {
   const errors: Record<string, string> = {};
   const isDigits = (text: string) => /^\d*$/.test(text.trim());
-  const most = mostOf(form);
+  const maxSelect = maxSelectOf(form);
   if (!form.addon_name.trim()) errors.addon_name = 'addons.addonNameRequired';
   if (!isDigits(form.min_select)) errors.min_select = 'addons.minSelectInvalid';
-  if (!isSingleChoice(form.addon_type) && (!isDigits(form.max_select) || most === 0))
+  if (!isSingleChoice(form.addon_type) && (!isDigits(form.max_select) || maxSelect === 0))
     errors.max_select = 'addons.maxSelectInvalid';
-  else if (!errors.min_select && most !== null && most < Number(form.min_select)) errors.max_select = 'addons.maxBelowMin';
+  else if (!errors.min_select && maxSelect !== null && maxSelect < Number(form.min_select))
+    errors.max_select = 'addons.maxBelowMin';
   for (const row of keptOptions(form.addon_details))
     if (!row.addon_detail_name.trim()) errors[optionField(row)] = 'addons.optionNameRequired';
   return errors;
@@ -59,6 +60,6 @@ export const toPayload = (form: AddonGroupForm): AddonGroupPayload => ({
   image_url: form.image_url.trim() || null,
   is_required: form.is_required ? 1 : 0,
   min_select: Number(form.min_select),
-  max_select: mostOf(form),
+  max_select: maxSelectOf(form),
   addon_details: form.addon_details,
 });

@@ -11,7 +11,7 @@ import { formatIdr } from '@/lib/numbers/money';
 import { dotted } from '@/lib/text/dotted';
 import '@/texts/catalogue/addons';
 import { toForm, toPayload } from './addonForm';
-import { type AddonOption, type AddonOptionRow, optionBody, type StoredOptions, stepFor } from './optionRows';
+import { type AddonOption, type AddonOptionRow, optionBody, type StoredOptions, saveMethodFor } from './optionRows';
 
 export type AddonGroup = {
   id: number;
@@ -41,7 +41,7 @@ export type AddonGroupPayload = {
 
 const addonKeys = { all: ['addons'] as const, list: (params: ListParams) => ['addons', params] as const };
 
-const WHOLE = {
+const ADDON_FIELDS = {
   select:
     'addons.id, addons.addon_name, addons.description, addons.addon_type, addons.image_url, addons.is_required, ' +
     'addons.min_select, addons.max_select',
@@ -54,7 +54,7 @@ function fetchAddons({ search, page, limit = 20 }: ListParams) {
     page,
     limit,
     orderBy: 'addon_name',
-    ...WHOLE,
+    ...ADDON_FIELDS,
     filters: {
       'addons.deleted_at:isNull': true,
       'addons.addon_name|addons.addon_type|addons.description:ilike': containing(search),
@@ -75,7 +75,7 @@ export class PartlySavedError extends Error {
   }
 }
 
-const OPTION_FAILED = 'Unable to save addon option';
+const OPTION_SAVE_FAILED = 'Unable to save addon option';
 
 /**
  * Whether the option no longer exists. Another user may have deleted the option, or this form did so in an earlier request whose
@@ -85,7 +85,7 @@ const isGone = (error: unknown) => error instanceof ApiError && error.status ===
 
 async function deleteOption(id: AddonOptionRow['id']) {
   try {
-    dataOf(await apiRequest(`addon-details/${id}`, { method: 'DELETE' }), OPTION_FAILED);
+    dataOf(await apiRequest(`addon-details/${id}`, { method: 'DELETE' }), OPTION_SAVE_FAILED);
   } catch (error) {
     if (!isGone(error)) throw error;
   }
@@ -97,12 +97,12 @@ async function deleteOption(id: AddonOptionRow['id']) {
  */
 async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
   const stored: StoredOptions = new Map();
-  const steps = rows.map(async (row) => {
-    const method = stepFor(row);
+  const saves = rows.map(async (row) => {
+    const method = saveMethodFor(row);
     const body = optionBody(groupId, row);
     async function create() {
       const response = await apiRequest('addon-details', { method: 'POST', body });
-      const created = dataOf<AddonOption | undefined>(response, OPTION_FAILED);
+      const created = dataOf<AddonOption | undefined>(response, OPTION_SAVE_FAILED);
       if (created?.id) stored.set(row.id, created.id);
     }
     if (method === 'POST') await create();
@@ -111,7 +111,7 @@ async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
         if (!isGone(error)) throw error;
       });
       // `response` is undefined if another user has deleted the option. In this case, create the option again.
-      if (response) dataOf(response, OPTION_FAILED);
+      if (response) dataOf(response, OPTION_SAVE_FAILED);
       else await create();
     }
     if (method === 'DELETE') {
@@ -119,8 +119,8 @@ async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
       stored.set(row.id, null);
     }
   });
-  const failed = (await Promise.allSettled(steps)).find((step) => step.status === 'rejected');
-  if (failed) throw new PartlySavedError(failed.reason, groupId, stored);
+  const failedSave = (await Promise.allSettled(saves)).find((step) => step.status === 'rejected');
+  if (failedSave) throw new PartlySavedError(failedSave.reason, groupId, stored);
 }
 
 async function createAddon({ addon_details, ...body }: AddonGroupPayload) {
@@ -151,7 +151,7 @@ export const addonRecord = storedRecord({
     },
   },
   shown: ['isNew'],
-  read: (id) => fetchRowNow<AddonGroup>('addons', id, WHOLE),
+  read: (id) => fetchRowNow<AddonGroup>('addons', id, ADDON_FIELDS),
   create: createAddon,
   update: updateAddon,
   stale: [addonKeys.all],

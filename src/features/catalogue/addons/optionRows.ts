@@ -1,17 +1,17 @@
 import { isOn } from '@/lib/net/flags';
 import { wholeText } from '@/lib/numbers/number';
 
-type Loose = number | string | boolean | null;
+type StoredFlag = number | string | boolean | null;
 
 export type AddonOption = {
   id?: number;
   addon_detail_name?: string | null;
   price?: number | string | null;
   notes?: string | null;
-  is_default?: Loose;
-  is_available?: Loose;
+  is_default?: StoredFlag;
+  is_available?: StoredFlag;
   /** False if the user has removed the option. */
-  status?: Loose;
+  status?: StoredFlag;
 };
 
 /** An option in the form. A removed option stays in the list until the save deletes it. */
@@ -30,7 +30,7 @@ export type AddonOptionRow = {
 /** An option whose `is_available` is missing counts as available. */
 export const isAvailable = (flag: unknown): boolean => isOn(flag ?? true);
 
-export const keptOptions = <Option extends { status?: Loose }>(options?: Option[] | null): Option[] =>
+export const keptOptions = <Option extends { status?: StoredFlag }>(options?: Option[] | null): Option[] =>
   (options ?? []).filter((option) => option.status !== false);
 
 export const localId = (): string => `detail-${Date.now()}-${Math.random().toString(36).slice(2)}`;
@@ -48,8 +48,12 @@ export const toOptionRow = (option: AddonOption): AddonOptionRow => ({
   isNew: false,
 });
 
-/** Returns a new option, or a new copy of `like`. */
-export const newOptionRow = (like: AddonOption = {}): AddonOptionRow => ({ ...toOptionRow(like), id: localId(), isNew: true });
+/** Returns a new option, or a new copy of `original`. */
+export const newOptionRow = (original: AddonOption = {}): AddonOptionRow => ({
+  ...toOptionRow(original),
+  id: localId(),
+  isNew: true,
+});
 
 /** Returns the typed price as a number. An empty price is 0. */
 const parseCurrency = (digits: string) => Number(digits);
@@ -64,7 +68,7 @@ export const optionBody = (addon_id: number, row: AddonOptionRow) => ({
 });
 
 /** Returns the HTTP method that saves a row, or null if there is nothing to save. */
-export function stepFor(row: AddonOptionRow): 'POST' | 'PUT' | 'DELETE' | null {
+export function saveMethodFor(row: AddonOptionRow): 'POST' | 'PUT' | 'DELETE' | null {
   const isStored = storedIdOf(row) !== null;
   if (!row.status) return isStored ? 'DELETE' : null;
   if (isStored && !row.isNew) return 'PUT';
@@ -78,7 +82,7 @@ export type StoredOptions = Map<AddonOptionRow['id'], number | null>;
  * Returns the rows after a partly successful save, with the stored ids and without deleted options. A retry then does not create
  * the saved options again.
  */
-export const withStored = (rows: AddonOptionRow[], stored: StoredOptions): AddonOptionRow[] =>
+export const withStoredIds = (rows: AddonOptionRow[], stored: StoredOptions): AddonOptionRow[] =>
   rows.flatMap((row) => {
     const id = stored.get(row.id);
     if (id === undefined) return row;

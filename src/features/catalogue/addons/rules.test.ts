@@ -2,7 +2,7 @@ import { t } from '@/core/i18n/translate';
 import '@/texts/catalogue/addons';
 import { type AddonGroupForm, toCopy, toForm, toPayload, validate } from './addonForm';
 import type { AddonGroup } from './api';
-import { type AddonOptionRow, isAvailable, newOptionRow, optionBody, stepFor, toOptionRow } from './optionRows';
+import { type AddonOptionRow, isAvailable, newOptionRow, optionBody, saveMethodFor, toOptionRow } from './optionRows';
 import { ruleSummary } from './ruleSummary';
 
 test.each<[Omit<AddonGroup, 'id'>, string]>([
@@ -47,8 +47,8 @@ test.each<[Partial<AddonOptionRow>, string | null]>([
   [{ id: 4, isNew: false }, 'PUT'],
   [{ addon_detail_name: 'Keju' }, 'POST'],
   [{ addon_detail_name: ' ' }, null],
-])('a save of the option %j uses the HTTP method %s (null: no request)', (row, step) => {
-  expect(stepFor({ ...blank, ...row })).toBe(step);
+])('a save of the option %j uses the HTTP method %s (null: no request)', (row, method) => {
+  expect(saveMethodFor({ ...blank, ...row })).toBe(method);
 });
 
 test('a save sends the price of an option in whole rupiah, and an empty price as 0', () => {

@@ -21,16 +21,16 @@ export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
   const toast = useToast();
   const locale = useLocale();
   const assemble = useAssembleMutation();
-  const moving = useOneAtATime();
-  const [typed, setTyped] = useState('1');
+  const assembling = useOneAtATime();
+  const [qtyText, setQtyText] = useState('1');
   const [note, setNote] = useState('');
   const [error, setError] = useState('');
 
-  function run(direction: Direction) {
-    const qty = Number(typed);
+  function submit(direction: Direction) {
+    const qty = Number(qtyText);
     if (!Number.isInteger(qty) || qty < 1 || qty > MAX_QTY) return setError(t('bundles.assemble.qtyInvalid'));
     setError('');
-    moving
+    assembling
       .run(async () => {
         await assemble({ id: bundle.id, qty, note: note.trim(), direction });
         toast.success(t(direction === 'assemble' ? 'bundles.assemble.done' : 'bundles.assemble.undone', { qty }));
@@ -40,7 +40,7 @@ export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
 
   return (
     <FormTile title={t('bundles.assemble.title')} hint={t('bundles.assemble.help', { stock: bundle.stock })}>
-      <QtyStepper value={typed} onChange={setTyped} min={1} max={MAX_QTY} accessibilityLabel={t('bundles.qty')} />
+      <QtyStepper value={qtyText} onChange={setQtyText} min={1} max={MAX_QTY} accessibilityLabel={t('bundles.qty')} />
       <Input
         value={note}
         onChangeText={setNote}
@@ -50,13 +50,13 @@ export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
       />
       <FieldError message={error} />
       <FieldRow>
-        <FormButton block label={t('bundles.assemble.assemble')} disabled={moving.busy} onPress={() => run('assemble')} />
+        <FormButton block label={t('bundles.assemble.assemble')} disabled={assembling.busy} onPress={() => submit('assemble')} />
         <FormButton
           block
           variant="soft"
           label={t('bundles.assemble.disassemble')}
-          disabled={moving.busy}
-          onPress={() => run('disassemble')}
+          disabled={assembling.busy}
+          onPress={() => submit('disassemble')}
         />
       </FieldRow>
     </FormTile>

@@ -15,7 +15,7 @@ export function BundleRow({ row, onOpen }: { row: BundleRecord; onOpen: (id: num
   const t = useT();
   const locale = useLocale();
   const { color, tabular } = useUi();
-  const { savings, margin, limiting_component: limit, unavailable_reason: reason } = row;
+  const { savings, margin, limiting_component: limitingComponent, unavailable_reason: reason } = row;
   const isVirtual = row.stock_mode === 'VIRTUAL';
   const unavailable = row.in_stock === false || !!reason;
   const stock = unavailable
@@ -46,7 +46,7 @@ export function BundleRow({ row, onOpen }: { row: BundleRecord; onOpen: (id: num
       </View>
       <View style={styles.line}>
         <Txt v="small" color={unavailable ? color.danger : undefined} style={styles.rest}>
-          {isVirtual && limit ? `${stock} · ${t('bundles.limitedBy', { name: limit.name })}` : stock}
+          {isVirtual && limitingComponent ? `${stock} · ${t('bundles.limitedBy', { name: limitingComponent.name })}` : stock}
         </Txt>
         {!!margin && <Txt v="small">{t('bundles.margin', { pct: fmtNum(margin.margin_pct ?? 0, locale) })}</Txt>}
       </View>

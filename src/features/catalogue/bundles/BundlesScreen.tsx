@@ -50,15 +50,15 @@ function Bundles() {
 
   const settings = useBundlesSettingsQuery();
   const supported = settings.data?.supported !== false;
-  const term = useDebouncedValue(search, 400);
+  const searchTerm = useDebouncedValue(search, 400);
   const stockMode = STOCK_MODES.find((mode) => mode === tab) ?? '';
-  const list = useBundlesQuery({ page, limit: 20, search: term, stockMode, unavailable: tab === 'unavailable' }, supported);
+  const list = useBundlesQuery({ page, limit: 20, search: searchTerm, stockMode, unavailable: tab === 'unavailable' }, supported);
   const isOutdated = useIsOutdated(list, { tab });
   const { rows = [], summary, totalPages = 1 } = list.data ?? {};
   const isLoading = list.isLoading || settings.isLoading;
 
   const openNew = () => router.push('/bundle-editor');
-  const turnTo = (page: number) => setView({ tab, search, page });
+  const showPage = (page: number) => setView({ tab, search, page });
   const refreshPrices = () =>
     repricing
       .run(async () => toast.success(t('bundles.repriced', await reprice())))
@@ -105,7 +105,7 @@ function Bundles() {
             errorTitle={t('bundles.loadFailed')}
             onRetry={list.refetch}
             isEmpty={rows.length === 0}
-            search={term}
+            search={searchTerm}
             emptyIcon="gift"
             emptyTitle={t('bundles.emptyTitle')}
             emptyDescription={t('bundles.emptyHelp')}
@@ -115,7 +115,7 @@ function Bundles() {
             <BentoRows rows={rows} Row={BundleRow} onOpen={(id) => router.push(`/bundle-editor?id=${id}`)} />
           </CrudListState>
           {/* Show the page buttons even if the current page is empty or failed, so that the user can go back. */}
-          {!isLoading && (rows.length > 0 || page > 1) && <Pager page={page} pages={totalPages} onPage={turnTo} />}
+          {!isLoading && (rows.length > 0 || page > 1) && <Pager page={page} pages={totalPages} onPage={showPage} />}
         </>
       ) : (
         <SectionCard title={t('bundles.unsupportedTitle')}>

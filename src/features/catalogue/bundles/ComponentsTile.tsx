@@ -17,14 +17,19 @@ import { type ComponentProduct, componentSearch } from './api';
 import { type ComponentLine, lineId, lineOf, MAX_COMPONENT_QTY, MAX_COMPONENTS, whyNotAdd } from './bundleForm';
 import { type BundlePreview, componentName } from './bundleRecord';
 
-type Shared = {
+type CommonProps = {
   onChange: (change: (lines: ComponentLine[]) => ComponentLine[]) => void;
   /** The components in the last preview from the back end, with their prices, stocks and problems. */
   items?: BundlePreview['items'];
 };
 
 /** The products of a bundle and their quantities. */
-export function ComponentsTile({ lines, onChange, items, error }: Shared & { lines: ComponentLine[]; error?: string | null }) {
+export function ComponentsTile({
+  lines,
+  onChange,
+  items,
+  error,
+}: CommonProps & { lines: ComponentLine[]; error?: string | null }) {
   const t = useT();
   const toast = useToast();
 
@@ -35,9 +40,9 @@ export function ComponentsTile({ lines, onChange, items, error }: Shared & { lin
       name: product_name,
       variant_name: variant?.product_variant_name,
     });
-    const hindrance = whyNotAdd(lines, line);
-    if (hindrance === 'duplicate') toast.info(t('bundles.duplicate'));
-    else if (hindrance === 'full') toast.error(t('bundles.maxComponents', { max: MAX_COMPONENTS }));
+    const refusalReason = whyNotAdd(lines, line);
+    if (refusalReason === 'duplicate') toast.info(t('bundles.duplicate'));
+    else if (refusalReason === 'full') toast.error(t('bundles.maxComponents', { max: MAX_COMPONENTS }));
     // Check the newest list too: after a quick second tap, `lines` may still lack the component.
     else onChange((all) => (whyNotAdd(all, line) ? all : [...all, line]));
   }
@@ -60,7 +65,7 @@ export function ComponentsTile({ lines, onChange, items, error }: Shared & { lin
   );
 }
 
-function ComponentRow({ row, items, onChange }: Shared & { row: ComponentLine }) {
+function ComponentRow({ row, items, onChange }: CommonProps & { row: ComponentLine }) {
   const t = useT();
   const item = items?.find((one) => lineId(one) === row.id);
   const problem = item?.problem && (t(`bundles.problem.${item.problem}`) || t('bundles.problem.other'));

@@ -21,7 +21,7 @@ import '@/texts/catalogue/bundles';
 import '@/texts/common';
 import { AssembleCard } from './AssembleCard';
 import { bundleRecord, useBundlePreviewQuery, useDeleteBundleMutation } from './api';
-import { formOf, isReady, payloadOf, validate } from './bundleForm';
+import { formOf, hasPreviewData, payloadOf, validate } from './bundleForm';
 import { type BundleRecord, STOCK_MODES } from './bundleRecord';
 import { ComponentsTile } from './ComponentsTile';
 import { bundleErrorMessage } from './errors';
@@ -41,13 +41,13 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const { values } = form;
   const [asksToDelete, setAsksToDelete] = useState(false);
 
-  const ready = isReady(values);
-  const draft = useMemo(() => (isReady(values) ? payloadOf(values) : null), [values]);
-  const settled = useDebouncedValue(draft, 500);
-  const lastPreview = useBundlePreviewQuery(ready ? settled : null, values.id);
-  const preview = ready ? lastPreview.data : undefined;
+  const ready = hasPreviewData(values);
+  const payload = useMemo(() => (hasPreviewData(values) ? payloadOf(values) : null), [values]);
+  const debouncedPayload = useDebouncedValue(payload, 500);
+  const previewQuery = useBundlePreviewQuery(ready ? debouncedPayload : null, values.id);
+  const preview = ready ? previewQuery.data : undefined;
 
-  function leave() {
+  function closePage() {
     // If the user has left this page during a slow save or deletion, do not close the page that is open now.
     if (!navigation.isFocused()) return;
     if (router.canGoBack()) router.back();
@@ -62,17 +62,17 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   }
   const save = async () =>
     (await form.save({ validate: () => errorsInWords(validate(values), t), successMessage: t('bundles.saved') }, write)) &&
-    leave();
+    closePage();
 
-  function showDeletion(isOpen: boolean) {
+  function setDeletionOpen(isOpen: boolean) {
     deleting.reset();
     setAsksToDelete(isOpen);
   }
 
-  async function doDelete() {
+  async function confirmDeletion() {
     if (!(await deleting.remove(() => deleteBundle(values.id!), t('bundles.deleted')))) return;
     setAsksToDelete(false);
-    leave();
+    closePage();
   }
 
   const title = bundle ? bundle.name || t('bundles.editor.info') : (getRouteText('/bundle-editor', locale)?.label ?? 'Bundle');
@@ -129,7 +129,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
       <PreviewPanel
         ready={ready}
         preview={preview}
-        failure={lastPreview.error && bundleErrorMessage(lastPreview.error, locale)}
+        failure={previewQuery.error && bundleErrorMessage(previewQuery.error, locale)}
       />
       {bundle?.stock_mode === 'ASSEMBLED' && <AssembleCard bundle={bundle} />}
 
@@ -147,7 +147,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
             variant="ghost"
             label={t('bundles.delete')}
             textStyle={{ color: color.danger }}
-            onPress={() => showDeletion(true)}
+            onPress={() => setDeletionOpen(true)}
           />
         )}
       </FormTile>
@@ -161,8 +161,8 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
         cancelLabel={copy('keep')}
         isSaving={deleting.busy}
         errorMessage={deleting.error}
-        onClose={() => showDeletion(false)}
-        onConfirm={doDelete}
+        onClose={() => setDeletionOpen(false)}
+        onConfirm={confirmDeletion}
       />
     </View>
   );

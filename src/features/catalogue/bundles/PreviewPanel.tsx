@@ -16,12 +16,12 @@ type Props = { ready: boolean; preview?: BundlePreview; failure?: string | null 
 /** Shows what the back end calculates for the current form. */
 export function PreviewPanel({ ready, preview, failure }: Props) {
   const t = useT();
-  function body() {
+  function content() {
     if (!ready) return <Txt v="small">{t('bundles.preview.waiting')}</Txt>;
     if (preview) return <Figures {...preview} />;
     return failure ? <FieldError message={failure} /> : <SkeletonRows count={3} withIcon={false} />;
   }
-  return <FormTile title={t('bundles.preview.title')}>{body()}</FormTile>;
+  return <FormTile title={t('bundles.preview.title')}>{content()}</FormTile>;
 }
 
 function Figures({

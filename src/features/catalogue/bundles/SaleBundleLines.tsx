@@ -11,9 +11,9 @@ import { componentText } from './bundleRecord';
  */
 export function SaleBundleLines({ salesId, hasBundle }: { salesId: number | null; hasBundle: boolean }) {
   const t = useT();
-  const wanted = useIsOwnerOrAdmin() && hasBundle;
-  const { data: lines, isError } = useSaleBundleLinesQuery(salesId, wanted);
-  if (!wanted || isError || !lines?.length) return null;
+  const isVisible = useIsOwnerOrAdmin() && hasBundle;
+  const { data: lines, isError } = useSaleBundleLinesQuery(salesId, isVisible);
+  if (!isVisible || isError || !lines?.length) return null;
   return (
     <View style={styles.lines}>
       <Txt v="smallBold">{t('bundles.sale.includes')}</Txt>

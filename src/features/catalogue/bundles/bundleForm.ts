@@ -55,8 +55,7 @@ export const payloadOf = (form: BundleForm): BundlePayload => ({
   })),
 });
 
-/** Whether the form has enough data for a preview. */
-export const isReady = ({ lines, priceMode, price }: BundleForm): boolean =>
+export const hasPreviewData = ({ lines, priceMode, price }: BundleForm): boolean =>
   lines.length > 0 && (priceMode === 'SUM_DISCOUNT' || Number(price) > 0);
 
 /** Returns the errors of the form: the text key of each error, by the name of its field. */

@@ -1,5 +1,5 @@
 import { ApiError } from '@/core/api/envelope';
-import { type BundleForm, formOf, isReady, lineOf, payloadOf, validate, whyNotAdd } from './bundleForm';
+import { type BundleForm, formOf, hasPreviewData, lineOf, payloadOf, validate, whyNotAdd } from './bundleForm';
 import { bundleErrorMessage, bundleUnavailableLabel } from './errors';
 
 const line = (product_id: number, product_variant_id: number | null = null) => lineOf({ product_id, product_variant_id });
@@ -21,7 +21,7 @@ test.each<[Partial<BundleForm>, string[], boolean]>([
   [{ discount: '91' }, [], true],
 ])('a bundle with %j has the errors %j (can be previewed: %j)', (changes, errors, ready) => {
   expect(Object.values(validate(form(changes)))).toEqual(errors.map((name) => `bundles.validation.${name}`));
-  expect(isReady(form(changes))).toBe(ready);
+  expect(hasPreviewData(form(changes))).toBe(ready);
 });
 
 test('a save sends only the fields of the chosen price mode, and an empty quantity as 1', () => {
@@ -63,8 +63,8 @@ test.each([
   [403, { code: 'open_orders' }, /open order/],
   [403, { code: 'OTHER' }, /Only the owner/],
   [500, { code: 'OTHER' }, /^Said so$/],
-])('the text for a refusal with status %i and body %j matches %s', (status, body, words) => {
-  expect(bundleErrorMessage(new ApiError('Said so', status, body), 'en')).toMatch(words);
+])('the text for a refusal with status %i and body %j matches %s', (status, body, message) => {
+  expect(bundleErrorMessage(new ApiError('Said so', status, body), 'en')).toMatch(message);
 });
 
 test('an unavailable bundle shows its reason only if the app has a text for the reason', () => {

@@ -102,9 +102,9 @@ test('a save that is refused with status 200, or has no connection, keeps the fo
 test.each([
   ['kasir@melati.test', 'Khusus pemilik dan admin'],
   ['owner@anggrek.test', 'Paket hanya untuk toko yang mencatat stok barang.'],
-])('the bundle page shows %s the message "%s" instead of a list', async (as, why) => {
+])('the bundle page shows %s the message "%s" instead of a list', async (as, message) => {
   await openList(as);
-  await screen.findByText(why);
+  await screen.findByText(message);
   await gone('Daftar paket');
 });
 

@@ -15,10 +15,10 @@ import { DescriptionField } from './fields';
 type Props = {
   form: RecordForm<typeof categoryRecord>;
   groups?: CategoryGroup[];
-  list: { error: Error | null; onRetry: () => void };
+  groupsState: { error: Error | null; onRetry: () => void };
 };
 
-export function CategoryForm({ form, groups, list }: Props) {
+export function CategoryForm({ form, groups, groupsState }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, product_category_name } = form.values;
@@ -43,9 +43,9 @@ export function CategoryForm({ form, groups, list }: Props) {
             placeholder={t('productCategories.example')}
             required
           />
-          {list.error && !groups && <RetryLine message={list.error.message} onRetry={list.onRetry} />}
+          {groupsState.error && !groups && <RetryLine message={groupsState.error.message} onRetry={groupsState.onRetry} />}
           <CrudSelectField
-            loading={!groups && !list.error}
+            loading={!groups && !groupsState.error}
             {...form.pick('product_category_group_id')}
             label={t('productCategories.group')}
             placeholder={t('productCategories.ungrouped')}

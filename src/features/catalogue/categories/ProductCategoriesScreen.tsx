@@ -56,7 +56,7 @@ export function ProductCategoriesScreen() {
     >
       {button}
 
-      <CategoryForm form={form} groups={page?.groups} list={state} />
+      <CategoryForm form={form} groups={page?.groups} groupsState={state} />
       {menu.sheets}
     </ListLayout>
   );

@@ -14,9 +14,9 @@ const HIGHEST_ORDER = 999_999_999;
 type OrderProps = { value: number; onChange: (order: number) => void; label: string; helperText?: string; max?: number };
 
 /** A number field for the position of a record in a list. An empty field counts as 0. */
-export const OrderField = ({ value, onChange, max = HIGHEST_ORDER, ...words }: OrderProps) => (
+export const OrderField = ({ value, onChange, max = HIGHEST_ORDER, ...texts }: OrderProps) => (
   <NumberField
-    {...words}
+    {...texts}
     placeholder="0"
     selectTextOnFocus
     value={String(value)}

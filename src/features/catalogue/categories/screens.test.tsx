@@ -8,7 +8,7 @@ import { GroupsScreen } from './GroupsScreen';
 import { ProductCategoriesScreen } from './ProductCategoriesScreen';
 import { TagsScreen } from './TagsScreen';
 
-const newest = (table: string) => testShop().store.rows(table).at(-1);
+const newestRow = (table: string) => testShop().store.rows(table).at(-1);
 
 async function deleteRow(name: string) {
   await press(`Aksi lainnya: ${name}`);
@@ -32,7 +32,7 @@ test('a group of categories can be created, renamed and deleted', async () => {
   await type('Urutan', '');
   await press('Simpan');
   await gone('Urutan 7');
-  expect(newest('product-category-groups')).toMatchObject({ group_name: 'Segar', sort_order: 0 });
+  expect(newestRow('product-category-groups')).toMatchObject({ group_name: 'Segar', sort_order: 0 });
 
   await type('Cari grup', 'SEG');
   await deleteRow('Segar');
@@ -54,8 +54,8 @@ test('the till shows a new category, and a category with products cannot be dele
   await press('Kebutuhan Rumah');
   await press('Buat');
   await screen.findByText('Beku');
-  const till = await visit(testShop(), 'kasir@melati.test');
-  expect((await till('pos/product-categories?deleted_at:isNull=true')).data.at(-1)).toMatchObject({
+  const callTillApi = await visit(testShop(), 'kasir@melati.test');
+  expect((await callTillApi('pos/product-categories?deleted_at:isNull=true')).data.at(-1)).toMatchObject({
     product_category_name: 'Beku',
     product_category_group_id: 2,
     image_url: null,
@@ -93,7 +93,7 @@ test('a tag can be added to a suggested group, and a refusal with status 200 kee
   await press('Aktif');
   await press('Buat');
   await screen.findByText('Sorotan · 3');
-  expect(newest('product-tags')).toMatchObject({ tag_name: 'Hemat', group_name: 'Sorotan', group_sort: 9999, is_active: 0 });
+  expect(newestRow('product-tags')).toMatchObject({ tag_name: 'Hemat', group_name: 'Sorotan', group_sort: 9999, is_active: 0 });
 
   await press('Hemat');
   await type('Nama grup', 'x'.repeat(41));
@@ -102,7 +102,7 @@ test('a tag can be added to a suggested group, and a refusal with status 200 kee
   await type('Nama grup', '  ');
   await press('Simpan');
   await screen.findByText('Tanpa grup · 2');
-  expect(newest('product-tags')?.group_name).toBeNull();
+  expect(newestRow('product-tags')?.group_name).toBeNull();
 
   const refusal = { status: false, code: 'VALIDATION_ERROR', message: 'x', message_i18n: { id: 'Nama sudah ada' } };
   intercept(/product-tags\/\d/, respondWith(200, refusal));

@@ -9,7 +9,7 @@ export type TagGroup = { name: string; tags: ProductTag[] };
 /** Rounds a stored position and limits it to the range that the form allows. */
 export const groupSortOf = (value: unknown): number => clamp(Math.round(num(value)), 0, GROUP_SORT_MAX);
 
-const inOrder = (a: ProductTag, b: ProductTag) =>
+const compareTags = (a: ProductTag, b: ProductTag) =>
   num(a.group_sort) - num(b.group_sort) ||
   num(a.sort_order) - num(b.sort_order) ||
   (a.tag_name ?? '').localeCompare(b.tag_name ?? '');
@@ -26,10 +26,12 @@ export function groupTags(tags: readonly ProductTag[]): { groups: TagGroup[]; un
     group.tags.push(tag);
     byKey.set(name.toLowerCase(), group);
   }
-  for (const group of byKey.values()) group.tags.sort(inOrder);
-  const lowest = (group: TagGroup) => num(group.tags[0].group_sort);
+  for (const group of byKey.values()) group.tags.sort(compareTags);
+  const groupPosition = (group: TagGroup) => num(group.tags[0].group_sort);
   return {
-    groups: [...byKey.values()].filter(({ name }) => name).sort((a, b) => lowest(a) - lowest(b) || a.name.localeCompare(b.name)),
+    groups: [...byKey.values()]
+      .filter(({ name }) => name)
+      .sort((a, b) => groupPosition(a) - groupPosition(b) || a.name.localeCompare(b.name)),
     ungrouped: byKey.get('')?.tags ?? [],
   };
 }

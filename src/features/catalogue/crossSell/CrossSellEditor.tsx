@@ -16,7 +16,7 @@ import { useProductCrossSellQuery } from './api';
 import { LINKS_MAX } from './crossSellRecords';
 import { crossSellErrorMessage } from './errors';
 import { LinkRow } from './LinkRow';
-import { relatedOf } from './linksDraft';
+import { toRelatedProduct } from './linksDraft';
 import { RefreshLine } from './RefreshLine';
 import { SuggestionRow } from './SuggestionRow';
 import { useLinksDraft } from './useLinksDraft';
@@ -29,18 +29,18 @@ export function CrossSellEditor({ productId }: { productId: number }) {
   const t = useT();
   const { tabular } = useUi();
   const locale = useLocale();
-  const { data: entry, error, refetch } = useProductCrossSellQuery(productId);
-  const max = entry?.meta.max_links ?? LINKS_MAX;
-  const { links, busy, messages, ...draft } = useLinksDraft(productId, entry?.data.links ?? [], max);
+  const { data: response, error, refetch } = useProductCrossSellQuery(productId);
+  const max = response?.meta.max_links ?? LINKS_MAX;
+  const { links, busy, messages, ...draft } = useLinksDraft(productId, response?.data.links ?? [], max);
 
-  const retry = error && <RetryLine message={crossSellErrorMessage(error, locale)} onRetry={refetch} />;
-  if (!entry) return retry ?? <SkeletonRows count={3} />;
-  const { suggestions } = entry.data;
+  const retryLine = error && <RetryLine message={crossSellErrorMessage(error, locale)} onRetry={refetch} />;
+  if (!response) return retryLine ?? <SkeletonRows count={3} />;
+  const { suggestions } = response.data;
   const pickedIds = links.map(({ id }) => id);
 
   return (
     <View style={styles.editor}>
-      {retry}
+      {retryLine}
       <View style={styles.section}>
         <View style={styles.head}>
           <View style={styles.title}>
@@ -48,7 +48,7 @@ export function CrossSellEditor({ productId }: { productId: number }) {
           </View>
           <Txt v="small" style={tabular}>{`${links.length}/${max}`}</Txt>
         </View>
-        <FieldError message={draft.mark} />
+        <FieldError message={draft.linksError} />
         {links.length === 0 && <EmptySlot text={t('crossSell.noLinks')} />}
         {links.map((link, index) => (
           <LinkRow
@@ -65,7 +65,7 @@ export function CrossSellEditor({ productId }: { productId: number }) {
             excludeIds={[productId]}
             pickedIds={pickedIds}
             placeholder={t('crossSell.addPlaceholder')}
-            onSelect={(product) => draft.add(relatedOf(product))}
+            onSelect={(product) => draft.add(toRelatedProduct(product))}
           />
         ) : (
           <Txt v="small">{t('crossSell.maxLinks', { max })}</Txt>
@@ -98,9 +98,9 @@ export function CrossSellEditor({ productId }: { productId: number }) {
           />
         ))}
         <RefreshLine
-          meta={entry.meta}
-          describe={(date) => t('crossSell.computedAt', { date, days: entry.meta.window_days ?? 180 })}
-          {...draft.say}
+          meta={response.meta}
+          describe={(date) => t('crossSell.computedAt', { date, days: response.meta.window_days ?? 180 })}
+          {...draft.messageHandlers}
         />
       </View>
     </View>

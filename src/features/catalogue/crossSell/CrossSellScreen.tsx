@@ -18,12 +18,12 @@ function CrossSellContent() {
   const settings = useCrossSellSettingsQuery();
   const performance = useCrossSellPerformanceQuery(days);
   const overview = useCrossSellOverviewQuery(page);
-  const all = [settings, performance, overview];
+  const queries = [settings, performance, overview];
 
   return (
     <DashboardFrame
-      refreshing={!settings.isLoading && all.some(({ isFetching }) => isFetching)}
-      onRefresh={() => Promise.all(all.map(({ refetch }) => refetch()))}
+      refreshing={!settings.isLoading && queries.some(({ isFetching }) => isFetching)}
+      onRefresh={() => Promise.all(queries.map(({ refetch }) => refetch()))}
     >
       <SettingsCard query={settings} />
       <PerformanceCard query={performance} days={days} onDays={setDays} />

@@ -25,7 +25,7 @@ export function LinkRow({ row, index, isLast, busy, onChange }: Props) {
   const { color } = useUi();
   const edit = (changes: Partial<DraftLink>) =>
     onChange((links) => links.map((link) => (link.id === row.id ? { ...link, ...changes } : link)));
-  const move = (by: 1 | -1) => () => onChange((links) => swapped(links, index, by));
+  const move = (step: 1 | -1) => () => onChange((links) => swapped(links, index, step));
   const remove = () => onChange((links) => links.filter(({ id }) => id !== row.id));
 
   return (

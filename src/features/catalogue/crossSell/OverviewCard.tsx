@@ -30,8 +30,8 @@ export function OverviewCard({ query, page, onPage }: Props) {
   const locale = useLocale();
   const { rows, meta } = query.data ?? {};
   // Count at least up to the current page, even if this page is empty or has failed, so that the user can go back.
-  const pages = Math.max(page, Math.ceil((meta?.total ?? 0) / (meta?.limit || OVERVIEW_PAGE)));
-  const open = (id: number) => router.push(`/product-cross-sell?id=${id}`);
+  const pageCount = Math.max(page, Math.ceil((meta?.total ?? 0) / (meta?.limit || OVERVIEW_PAGE)));
+  const openProduct = (id: number) => router.push(`/product-cross-sell?id=${id}`);
 
   return (
     <SectionCard title={t('crossSell.overview.title')} subtitle={t('crossSell.overview.subtitle')}>
@@ -41,7 +41,7 @@ export function OverviewCard({ query, page, onPage }: Props) {
         onDone={toast.success}
         onFail={toast.error}
       />
-      <ProductSearchPicker placeholder={t('crossSell.overview.pickPlaceholder')} onSelect={({ id }) => open(id)} />
+      <ProductSearchPicker placeholder={t('crossSell.overview.pickPlaceholder')} onSelect={({ id }) => openProduct(id)} />
       {query.isLoading && <SkeletonRows count={3} />}
       <FieldError message={query.error && crossSellErrorMessage(query.error, locale)} />
       {rows?.length === 0 && !query.error && (
@@ -54,7 +54,7 @@ export function OverviewCard({ query, page, onPage }: Props) {
       {!!rows?.length && (
         <View style={styles.rows}>
           {rows.map(({ product_id, product_name, main_image, status, link_count }) => (
-            <Inset key={product_id} accessibilityLabel={product_name} onPress={() => open(product_id)} style={styles.row}>
+            <Inset key={product_id} accessibilityLabel={product_name} onPress={() => openProduct(product_id)} style={styles.row}>
               <ProductLine
                 picture={main_image}
                 name={product_name}
@@ -66,7 +66,7 @@ export function OverviewCard({ query, page, onPage }: Props) {
           ))}
         </View>
       )}
-      {pages > 1 && <Pager page={page} pages={pages} onPage={onPage} />}
+      {pageCount > 1 && <Pager page={page} pages={pageCount} onPage={onPage} />}
     </SectionCard>
   );
 }

@@ -25,7 +25,7 @@ const TILES = [
   ['revenue', 'credit-card'],
 ] as const;
 
-const textsOf = (figures: CrossSellFigures | undefined, locale: AppLocale) => ({
+const figureTexts = (figures: CrossSellFigures | undefined, locale: AppLocale) => ({
   clicks: formatCount(Number(figures?.clicks ?? 0), locale),
   adds: formatCount(Number(figures?.adds ?? 0), locale),
   orders: formatCount(Number(figures?.orders ?? 0), locale),
@@ -40,7 +40,7 @@ export function PerformanceCard({ query, days, onDays }: Props) {
   const locale = useLocale();
   const figures = query.data?.data;
   const { from, to } = query.data?.meta ?? {};
-  const totals = textsOf(figures?.totals, locale);
+  const totals = figureTexts(figures?.totals, locale);
   const placements = rowsOf(figures?.by_placement);
   const products = rowsOf(figures?.top_products);
 
@@ -56,8 +56,8 @@ export function PerformanceCard({ query, days, onDays }: Props) {
       {figures && (
         <>
           <View style={statGrid}>
-            {TILES.map(([total, icon]) => (
-              <StatTile key={total} icon={icon} label={t(`crossSell.perf.${total}`)} value={totals[total]} />
+            {TILES.map(([figure, icon]) => (
+              <StatTile key={figure} icon={icon} label={t(`crossSell.perf.${figure}`)} value={totals[figure]} />
             ))}
           </View>
           {!!from && !!to && <Txt v="tiny">{t('crossSell.perf.range', { from, to })}</Txt>}
@@ -87,7 +87,7 @@ function StatRow({ title, figures }: { title: string; figures: CrossSellFigures 
   const t = useT();
   const { tabular } = useUi();
   const locale = useLocale();
-  const { revenue, ...counts } = textsOf(figures, locale);
+  const { revenue, ...counts } = figureTexts(figures, locale);
   return (
     <Inset>
       <View style={styles.line}>

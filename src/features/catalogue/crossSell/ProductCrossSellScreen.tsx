@@ -32,8 +32,8 @@ export function ProductCrossSellScreen() {
 function ProductLinks({ productId }: { productId: number }) {
   const t = useT();
   const locale = useLocale();
-  const { data: entry, isRefetching, refetch } = useProductCrossSellQuery(productId);
-  const name = entry?.data.product?.product_name;
+  const { data: response, isRefetching, refetch } = useProductCrossSellQuery(productId);
+  const name = response?.data.product?.product_name;
   const heading = getRouteText('/product-cross-sell', locale)?.label ?? 'Cross-sell';
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>

@@ -7,7 +7,7 @@ import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/catalogue/crossSell';
-import { type CrossSellProduct, isInactive, type Related } from './crossSellRecords';
+import { type CrossSellProduct, isInactive, type RelatedProduct } from './crossSellRecords';
 import { nameOf } from './linksDraft';
 
 type Props = { picture?: string | null; name: string; note?: string; product?: Partial<CrossSellProduct> | null };
@@ -34,7 +34,7 @@ export function ProductLine({ picture, name, note, product }: Props) {
 }
 
 /** A linked or suggested product with its price. */
-export function RelatedLine({ related }: { related: Related }) {
+export function RelatedLine({ related }: { related: RelatedProduct }) {
   const { product } = related;
   const price = [product?.effective_price, product?.price].map((value) => Number(value ?? Number.NaN)).find(Number.isFinite);
   return (

@@ -51,7 +51,7 @@ export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellS
       {settings && (
         <>
           {SWITCHES.map(([field, text]) => (
-            <View key={field} style={field !== 'enabled' && [styles.under, !settings.enabled && styles.dimmed]}>
+            <View key={field} style={field !== 'enabled' && [styles.subSetting, !settings.enabled && styles.dimmed]}>
               <SwitchRow
                 title={t(`crossSell.settings.${text}`)}
                 hint={t(`crossSell.settings.${text}Hint`)}
@@ -63,7 +63,7 @@ export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellS
             </View>
           ))}
           <View style={styles.line}>
-            <View style={styles.words}>
+            <View style={styles.texts}>
               <Txt v="bodyBold">{t('crossSell.settings.maxItems')}</Txt>
               <Txt v="small">{t('crossSell.settings.maxItemsHint', { min, max })}</Txt>
             </View>
@@ -93,9 +93,9 @@ export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellS
 const StepButton = (step: ComponentProps<typeof IconButton>) => <IconButton {...step} variant="soft" size={44} />;
 
 const styles = StyleSheet.create({
-  under: { paddingLeft: 12 },
+  subSetting: { paddingLeft: 12 },
   dimmed: { opacity: 0.5 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  words: { flex: 1, gap: 2 },
+  texts: { flex: 1, gap: 2 },
   count: { minWidth: 30, textAlign: 'center' },
 });

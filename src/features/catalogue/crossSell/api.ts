@@ -21,14 +21,17 @@ import {
 import { CrossSellError, crossSellCall } from './errors';
 import { draftLinkOf, linksToSave, nameOf } from './linksDraft';
 
-type Response<Data, Meta> = { data: Data; meta: Partial<Meta> };
-type SettingsResponse = Response<CrossSellSettings | null, { max_items_range: [number, number] }>;
-type ProductResponse = Response<ProductCrossSellState, { max_links: number; computed_at: string | null; window_days: number }>;
-type OverviewResponse = Response<
+type CrossSellResponse<Data, Meta> = { data: Data; meta: Partial<Meta> };
+type SettingsResponse = CrossSellResponse<CrossSellSettings | null, { max_items_range: [number, number] }>;
+type ProductResponse = CrossSellResponse<
+  ProductCrossSellState,
+  { max_links: number; computed_at: string | null; window_days: number }
+>;
+type OverviewResponse = CrossSellResponse<
   CrossSellOverviewRow[],
   { total: number; limit: number; computed_at: string | null; pairs_total: number }
 >;
-type PerformanceResponse = Response<CrossSellPerformance | null, { from: string; to: string }>;
+type PerformanceResponse = CrossSellResponse<CrossSellPerformance | null, { from: string; to: string }>;
 
 export const OVERVIEW_PAGE = 20;
 
@@ -40,7 +43,11 @@ const keys = {
   products: [ROOT, 'product'],
 };
 
-async function call<Result extends Response<unknown, object>>(path: string, fallback: string, options?: RequestOptions) {
+async function requestCrossSell<Result extends CrossSellResponse<unknown, object>>(
+  path: string,
+  fallback: string,
+  options?: RequestOptions,
+) {
   const { data, meta } = await crossSellCall(`${ROOT}/${path}`, fallback, options);
   return { data, meta } as Result;
 }
@@ -52,7 +59,7 @@ const withLists = ({ data, meta }: ProductResponse): ProductResponse => ({
 
 async function fetchProduct(id: number) {
   const fallback = 'Unable to load cross-sell';
-  const response = await call<ProductResponse>(`products/${id}`, fallback);
+  const response = await requestCrossSell<ProductResponse>(`products/${id}`, fallback);
   // Throw if the response has no data. Otherwise, the product would seem to have no links, and the next save would delete its
   // links.
   if (!isRecord(response.data)) throw new CrossSellError(fallback, 'FAILED');
@@ -60,7 +67,7 @@ async function fetchProduct(id: number) {
 }
 
 async function fetchOverview(page: number, limit: number) {
-  const { data, meta } = await call<OverviewResponse>(
+  const { data, meta } = await requestCrossSell<OverviewResponse>(
     `products?page=${page}&limit=${limit}`,
     'Unable to load cross-sell products',
   );
@@ -69,7 +76,10 @@ async function fetchOverview(page: number, limit: number) {
 }
 
 export const useCrossSellSettingsQuery = () =>
-  useQuery({ queryKey: keys.settings, queryFn: () => call<SettingsResponse>('settings', 'Unable to load cross-sell settings') });
+  useQuery({
+    queryKey: keys.settings,
+    queryFn: () => requestCrossSell<SettingsResponse>('settings', 'Unable to load cross-sell settings'),
+  });
 
 export const useProductCrossSellQuery = (id: number) =>
   useQuery({ queryKey: [...keys.products, id], queryFn: () => fetchProduct(id), enabled: !!id });
@@ -84,7 +94,7 @@ export const useCrossSellOverviewQuery = (page: number, limit = OVERVIEW_PAGE) =
 export const useCrossSellPerformanceQuery = (days: number) =>
   useQuery({
     queryKey: [ROOT, 'performance', days],
-    queryFn: () => call<PerformanceResponse>(`performance?days=${days}`, 'Unable to load cross-sell performance'),
+    queryFn: () => requestCrossSell<PerformanceResponse>(`performance?days=${days}`, 'Unable to load cross-sell performance'),
     placeholderData: keepPreviousData,
   });
 
@@ -92,7 +102,7 @@ export function useUpdateCrossSellSettingsMutation() {
   const cache = useQueryClient();
   const write = useWrite(
     (body: Partial<CrossSellSettings>) =>
-      call<SettingsResponse>('settings', 'Unable to save cross-sell settings', { method: 'PUT', body }),
+      requestCrossSell<SettingsResponse>('settings', 'Unable to save cross-sell settings', { method: 'PUT', body }),
     [],
   );
   return async (body: Partial<CrossSellSettings>) => {
@@ -112,7 +122,7 @@ export function useUpdateCrossSellSettingsMutation() {
 }
 
 const writeLinks = (id: number, fallback: string, options: RequestOptions) =>
-  call<ProductResponse>(`products/${id}/links`, fallback, options);
+  requestCrossSell<ProductResponse>(`products/${id}/links`, fallback, options);
 
 /** The links of a product, saved together as one list. */
 export const linksRecord = storedRecord({
@@ -144,7 +154,7 @@ export const usePinSuggestionMutation = (productId: number) =>
 export function useUnlinkMutation(productId: number) {
   const cache = useQueryClient();
   return async (relatedId: number) => {
-    await call(`products/${productId}/links/${relatedId}`, 'Unable to remove the link', { method: 'DELETE' });
+    await requestCrossSell(`products/${productId}/links/${relatedId}`, 'Unable to remove the link', { method: 'DELETE' });
     await cache.invalidateQueries({ queryKey: keys.all });
   };
 }
@@ -153,7 +163,7 @@ export function useRefreshSuggestionsMutation() {
   const cache = useQueryClient();
   return async (): Promise<SuggestionRefreshResult> => {
     const options = { method: 'POST', body: {} } as const;
-    const { data } = await call<Response<SuggestionRefreshResult | null, object>>(
+    const { data } = await requestCrossSell<CrossSellResponse<SuggestionRefreshResult | null, object>>(
       'auto/refresh',
       'Unable to refresh suggestions',
       options,

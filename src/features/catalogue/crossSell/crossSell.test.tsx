@@ -20,30 +20,30 @@ const openOverview = () =>
   renderScreen(<CrossSellScreen />, { path: '/cross-sell', routes: { 'product-cross-sell': ProductCrossSellScreen } });
 const openProduct = (id: unknown, as?: string) =>
   renderScreen(<ProductCrossSellScreen />, { as, path: `/product-cross-sell?id=${id}` });
-const isOn = (label: string) => screen.getByLabelText(label).props.on;
+const isSwitchOn = (label: string) => screen.getByLabelText(label).props.on;
 const SEARCH = 'Cari produk untuk ditambahkan';
 
 test('a setting changes only after it is saved, cannot leave its range, and does not change after a refusal', async () => {
   await openOverview();
   await press('Saat checkout');
-  await waitFor(() => expect(isOn('Saat checkout')).toBe(true));
+  await waitFor(() => expect(isSwitchOn('Saat checkout')).toBe(true));
   const [stored] = testShop().store.rows('cross-sell-settings');
   expect(stored).toMatchObject({ show_on_checkout: true, show_on_cart: true });
 
-  const refuse = intercept(/settings/, respondWith(200, { status: false, code: 'role_forbidden' }));
+  const restore = intercept(/settings/, respondWith(200, { status: false, code: 'role_forbidden' }));
   await press('Di keranjang');
   await screen.findByText('Peran Anda tidak boleh mengatur cross-sell.');
-  expect(isOn('Di keranjang')).toBe(true);
-  refuse();
+  expect(isSwitchOn('Di keranjang')).toBe(true);
+  restore();
 
   const response = (max_items: number, meta: object) => respondWith(200, { status: true, data: { ...stored, max_items }, meta });
   intercept(/settings/, response(5, { max_items_range: [2, 6] }));
   await press('Tambah');
   await screen.findByText('Dari 2 sampai 6 produk.');
-  const last = intercept(/settings/, response(6, {}));
+  const restoreSettings = intercept(/settings/, response(6, {}));
   await press('Tambah');
   await screen.findByText('6');
-  last();
+  restoreSettings();
   expect(
     [screen.getByLabelText('Tambah'), screen.getByLabelText('Kurangi')].map(({ props }) => !!props.accessibilityState.disabled),
   ).toEqual([true, false]);
@@ -58,7 +58,7 @@ test('if the response to a changed setting is lost, the page shows the value tha
   });
   await press('Di keranjang');
   await screen.findByText(/mungkin sudah tersimpan/);
-  await waitFor(() => expect(isOn('Di keranjang')).toBe(false));
+  await waitFor(() => expect(isSwitchOn('Di keranjang')).toBe(false));
 });
 
 test('edited links are saved in order, and links to deleted products are left out', async () => {
@@ -171,8 +171,8 @@ test.each([
   ['abc', undefined, 'Belum ada produk yang dipilih'],
   ['1', 'kasir@melati.test', 'Tidak tersedia untuk kasir'],
   ['99999', undefined, 'Data tidak ditemukan'],
-])('the page of product %s (user: %s, undefined is the owner) says "%s" and shows no links', async (id, as, why) => {
+])('the page of product %s (user: %s, undefined is the owner) says "%s" and shows no links', async (id, as, message) => {
   await openProduct(id, as);
-  await screen.findByText(why);
+  await screen.findByText(message);
   await gone('Pilihan Anda');
 });

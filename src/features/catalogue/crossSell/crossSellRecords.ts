@@ -20,10 +20,10 @@ export type CrossSellProduct = {
   main_image?: string | null;
 };
 
-export type Related = { related_product_id: number; product?: CrossSellProduct | null };
-export type CrossSellLink = Related & { type: string; label: string | null };
+export type RelatedProduct = { related_product_id: number; product?: CrossSellProduct | null };
+export type CrossSellLink = RelatedProduct & { type: string; label: string | null };
 /** `confidence` says which share of the edited product's orders also contains the suggested product, from 0 to 1. */
-export type CrossSellSuggestion = Related & { confidence?: number | null; pair_orders: number; is_linked: boolean };
+export type CrossSellSuggestion = RelatedProduct & { confidence?: number | null; pair_orders: number; is_linked: boolean };
 
 export type ProductCrossSellState = {
   product?: { product_name?: string };

@@ -20,17 +20,17 @@ import { type LabelProduct, labelProductSearch } from './api';
 import { invalidReasonKey } from './errors';
 import { type LabelRow, requestedTotal } from './labelJob';
 
-type Change = Dispatch<SetStateAction<LabelRow[]>>;
+type SetRows = Dispatch<SetStateAction<LabelRow[]>>;
 /** `items` are the products in the last preview from the back end. They contain the barcodes. */
-type Props = { rows: LabelRow[]; onChange: Change; items?: LabelItem[] };
+type Props = { rows: LabelRow[]; onChange: SetRows; items?: LabelItem[] };
 
 /** The products that get labels, and the number of labels for each. */
 export function ItemsCard({ rows, onChange, items }: Props) {
   const t = useT();
   const toast = useToast();
   const { color } = useUi();
-  const [allCopies, setAllCopies] = useState('1');
-  const copies = allCopies || '1';
+  const [copiesForAll, setCopiesForAll] = useState('1');
+  const copies = copiesForAll || '1';
   const requested = requestedTotal(rows);
   const isListed = (id: string) => rows.some((row) => row.id === id);
 
@@ -38,8 +38,8 @@ export function ItemsCard({ rows, onChange, items }: Props) {
     const id = itemKey(productId, variant?.id);
     if (isListed(id)) return toast.info(t('labels.duplicate'));
     const variantName = variant?.product_variant_name ?? null;
-    const added = { id, productId, variantId: variant?.id ?? null, name, variantName, copies, expiry: '' };
-    onChange((all) => [...all.filter((row) => row.id !== id), added]);
+    const newRow = { id, productId, variantId: variant?.id ?? null, name, variantName, copies, expiry: '' };
+    onChange((all) => [...all.filter((row) => row.id !== id), newRow]);
   }
 
   const describe = (product: LabelProduct) => ({
@@ -63,8 +63,8 @@ export function ItemsCard({ rows, onChange, items }: Props) {
         <View style={styles.line}>
           <View style={styles.rest}>
             <QtyStepper
-              value={allCopies}
-              onChange={setAllCopies}
+              value={copiesForAll}
+              onChange={setCopiesForAll}
               min={1}
               max={MAX_LABELS}
               accessibilityLabel={t('labels.copies')}
@@ -87,7 +87,7 @@ export function ItemsCard({ rows, onChange, items }: Props) {
   );
 }
 
-function ItemRow({ row, items, onChange }: { row: LabelRow; items?: LabelItem[]; onChange: Change }) {
+function ItemRow({ row, items, onChange }: { row: LabelRow; items?: LabelItem[]; onChange: SetRows }) {
   const t = useT();
   const barcode = items?.find((item) => itemKey(item.product_id, item.product_variant_id) === row.id)?.barcode;
   const edit = (changes: Partial<LabelRow>) =>

@@ -28,20 +28,21 @@ export function LabelPreview({ tpl, item, scale, shopName, showPrice, locale }: 
   const symbology = drawingSymbology(item.barcode);
   const bars = useMemo(() => barsOf(value, symbology), [value, symbology]);
   const height = barcode.height_mm * scale;
-  const foot = footText(item);
+  const footer = footText(item);
 
-  const line = (words: ReactNode, points: number, style?: object, lines = 1) => {
+  const textLine = (content: ReactNode, points: number, style?: object, lines = 1) => {
     const fontSize = points * MM_PER_POINT * scale;
     return (
       <Text numberOfLines={lines} allowFontScaling={false} style={[styles.ink, { fontSize, lineHeight: fontSize * 1.1 }, style]}>
-        {words}
+        {content}
       </Text>
     );
   };
 
   function barcodeBlock() {
-    const why = item.barcode?.status === 'MISSING' ? 'labels.preview.noBarcode' : 'labels.preview.invalidBarcode';
-    if (!bars) return <View style={[styles.problem, { height }]}>{line(t(locale, why), fonts.sku_pt, styles.red)}</View>;
+    const problemKey = item.barcode?.status === 'MISSING' ? 'labels.preview.noBarcode' : 'labels.preview.invalidBarcode';
+    if (!bars)
+      return <View style={[styles.problem, { height }]}>{textLine(t(locale, problemKey), fonts.sku_pt, styles.red)}</View>;
     return (
       <View style={{ paddingHorizontal: barcode.quiet_zone_mm * scale }}>
         <Svg width="100%" height={height} viewBox={`0 0 ${bars.total} 10`} preserveAspectRatio="none">
@@ -49,27 +50,27 @@ export function LabelPreview({ tpl, item, scale, shopName, showPrice, locale }: 
             <Rect key={x} x={x} y={0} width={width} height={10} fill="#000" />
           ))}
         </Svg>
-        {barcode.show_text && line(value, fonts.barcode_text_pt, styles.value)}
+        {barcode.show_text && textLine(value, fonts.barcode_text_pt, styles.value)}
       </View>
     );
   }
 
-  function zone(name: string) {
-    if (name === 'name') return line(item.name, fonts.name_pt, styles.name, name_max_lines);
-    if (name === 'variant' && item.variant_name) return line(item.variant_name, fonts.variant_pt);
-    if (name === 'price' && showPrice && priceText(item)) return line(priceText(item), fonts.price_pt, styles.price);
+  function zoneContent(name: string) {
+    if (name === 'name') return textLine(item.name, fonts.name_pt, styles.name, name_max_lines);
+    if (name === 'variant' && item.variant_name) return textLine(item.variant_name, fonts.variant_pt);
+    if (name === 'price' && showPrice && priceText(item)) return textLine(priceText(item), fonts.price_pt, styles.price);
     return name === 'barcode' && barcodeBlock();
   }
 
   return (
     <View style={[styles.label, { width: label.width_mm * scale, height: label.height_mm * scale, padding: padding_mm * scale }]}>
       {zones.map((name, i) => (
-        <Fragment key={i}>{zone(name)}</Fragment>
+        <Fragment key={i}>{zoneContent(name)}</Fragment>
       ))}
-      {!!(foot || shopName) && (
+      {!!(footer || shopName) && (
         <View style={styles.foot}>
-          {line(foot, fonts.sku_pt, styles.rest)}
-          {!!shopName && line(shopName, fonts.shop_pt)}
+          {textLine(footer, fonts.sku_pt, styles.rest)}
+          {!!shopName && textLine(shopName, fonts.shop_pt)}
         </View>
       )}
     </View>

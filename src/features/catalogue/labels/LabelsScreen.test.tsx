@@ -7,7 +7,7 @@ import { LabelsScreen } from './LabelsScreen';
 
 jest.mock('@/platform/files/shareFile', () => ({ shareHtml: jest.fn(async () => {}) }));
 
-const open = (as?: string) => renderScreen(<LabelsScreen />, { path: '/labels', as });
+const openPage = (as?: string) => renderScreen(<LabelsScreen />, { path: '/labels', as });
 const shareButton = () => screen.getByRole('button', { name: 'Bagikan halaman label' });
 
 async function pick(name: string) {
@@ -16,7 +16,7 @@ async function pick(name: string) {
 }
 
 test('an owner chooses products, solves the problems that prevent printing, and shares the page with the labels', async () => {
-  await open();
+  await openPage();
   await pick('Air Mineral');
   await press('600 ml');
   await press('600 ml');
@@ -48,7 +48,7 @@ test('an owner chooses products, solves the problems that prevent printing, and 
 });
 
 test('a failed preview shows an error and keeps the last preview', async () => {
-  await open();
+  await openPage();
   await pick('Permen Jahe Isi 20');
   await screen.findByText('1 barcode tidak sah: Angka periksa salah');
   await press('Pakai Code 128');
@@ -66,7 +66,7 @@ test('a failed preview shows an error and keeps the last preview', async () => {
 });
 
 test('a cashier can print labels, but cannot assign barcodes', async () => {
-  await open('kasir@melati.test');
+  await openPage('kasir@melati.test');
   await pick('Telur Ayam 1 kg');
   await screen.findByText('1 barang belum punya barcode.');
   expect(screen.queryByText(/^Buat (semua )?barcode/)).not.toBeOnTheScreen();
@@ -75,6 +75,6 @@ test('a cashier can print labels, but cannot assign barcodes', async () => {
 });
 
 test('kitchen staff cannot open the page', async () => {
-  await open('dapur@kenanga.test');
+  await openPage('dapur@kenanga.test');
   await screen.findByText('Label bukan untuk akun dapur');
 });

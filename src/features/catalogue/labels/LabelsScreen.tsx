@@ -28,7 +28,7 @@ import { ItemsCard } from './ItemsCard';
 import { LayoutCard } from './LayoutCard';
 import {
   assignRequestOf,
-  FIRST_OPTIONS,
+  DEFAULT_OPTIONS,
   isPrintable,
   jobOf,
   type LabelOptions,
@@ -54,23 +54,23 @@ function Labels() {
   const assigning = useOneAtATime();
   const printing = useOneAtATime();
   const [rows, setRows] = useState<LabelRow[]>([]);
-  const [options, setOptions] = useState(FIRST_OPTIONS);
+  const [options, setOptions] = useState(DEFAULT_OPTIONS);
 
   const template = templateInUse(useLabelTemplatesQuery().data, options.templateId);
   const job = useMemo(() => jobOf(rows, template, options), [rows, template, options]);
-  const lastPreview = useLabelPreviewQuery(useDebouncedValue(job, 400));
-  const preview = rows.length > 0 ? lastPreview : undefined;
+  const previewQuery = useLabelPreviewQuery(useDebouncedValue(job, 400));
+  const preview = rows.length > 0 ? previewQuery : undefined;
   const result = preview?.data;
 
-  const change = (changes: Partial<LabelOptions>) => setOptions((before) => ({ ...before, ...changes }));
-  const complain = (error: unknown) => toast.error(labelErrorMessage(error, locale));
+  const changeOptions = (changes: Partial<LabelOptions>) => setOptions((before) => ({ ...before, ...changes }));
+  const showError = (error: unknown) => toast.error(labelErrorMessage(error, locale));
   const generate = (request: AssignRequest) =>
-    assigning.run(async () => toast.success(t('labels.generated', { count: await assignBarcodes(request) }))).catch(complain);
-  const share = async () => {
+    assigning.run(async () => toast.success(t('labels.generated', { count: await assignBarcodes(request) }))).catch(showError);
+  const shareLabels = async () => {
     const data = job && (await readBeforeWrite(() => fetchRenderData(job)));
     if (data) await shareHtml('labels.html', buildLabelsHtml(data));
   };
-  const print = () => printing.run(share).catch(complain);
+  const print = () => printing.run(shareLabels).catch(showError);
   const exportList = () =>
     result && exportCsv('labels.csv', labelsCsv(result.items)).catch(() => toast.error(t('labels.exportFailed')));
 
@@ -92,8 +92,8 @@ function Labels() {
         )}
       </SectionCard>
       <ItemsCard rows={rows} onChange={setRows} items={result?.items} />
-      <LayoutCard template={template} options={options} onChange={change} />
-      <PreviewCard preview={preview} options={options} onChange={change} generateButton={generateButton} />
+      <LayoutCard template={template} options={options} onChange={changeOptions} />
+      <PreviewCard preview={preview} options={options} onChange={changeOptions} generateButton={generateButton} />
       <SectionCard title={t('labels.printTitle')}>
         <FormButton
           block

@@ -17,17 +17,17 @@ import { invalidReasonKey, labelErrorMessage } from './errors';
 import { LabelPreview } from './LabelPreview';
 import type { LabelOptions } from './labelJob';
 
-type Fixes = {
+type FixProps = {
   onChange: (changes: Partial<LabelOptions>) => void;
   /** The button that assigns missing barcodes, if the user is allowed to assign them. */
   generateButton?: ReactNode;
 };
 
 /** `preview` is undefined if no products are chosen. */
-type Props = Fixes & { preview?: ReturnType<typeof useLabelPreviewQuery>; options: LabelOptions };
+type Props = FixProps & { preview?: ReturnType<typeof useLabelPreviewQuery>; options: LabelOptions };
 
 /** One label for each of the first four items, and the problems that prevent printing. */
-export function PreviewCard({ preview, options, ...fixes }: Props) {
+export function PreviewCard({ preview, options, ...fixProps }: Props) {
   const t = useT();
   const locale = useLocale();
   const { shopName } = useShopIdentity();
@@ -56,20 +56,20 @@ export function PreviewCard({ preview, options, ...fixes }: Props) {
               />
             ))}
           </ScrollView>
-          <BlockingNotes result={result} {...fixes} />
+          <BlockingNotes result={result} {...fixProps} />
         </>
       )}
     </SectionCard>
   );
 }
 
-function BlockingNotes({ result, onChange, generateButton }: Fixes & { result: LabelPreviewResult }) {
+function BlockingNotes({ result, onChange, generateButton }: FixProps & { result: LabelPreviewResult }) {
   const t = useT();
-  const [missing, invalid, variant] = ['BARCODE_MISSING', 'BARCODE_INVALID', 'VARIANT_REQUIRED'].map((wanted) =>
-    result.blocking.filter(({ code }) => code === wanted),
+  const [missing, invalid, variantRequired] = ['BARCODE_MISSING', 'BARCODE_INVALID', 'VARIANT_REQUIRED'].map((blockingCode) =>
+    result.blocking.filter(({ code }) => code === blockingCode),
   );
   const reasons = [...new Set(invalid.map(({ reason }) => t(invalidReasonKey(reason))))].join(', ');
-  const fix = (label: string, changes: Partial<LabelOptions>) => (
+  const fixButton = (label: string, changes: Partial<LabelOptions>) => (
     <Button size="sm" variant="soft" label={label} onPress={() => onChange(changes)} />
   );
   return (
@@ -77,17 +77,17 @@ function BlockingNotes({ result, onChange, generateButton }: Fixes & { result: L
       {missing.length > 0 && (
         <Note text={t('labels.blocking.missing', { count: missing.length })}>
           {generateButton}
-          {fix(t('labels.missing.sku'), { onMissing: 'sku' })}
-          {fix(t('labels.missing.skip'), { onMissing: 'skip' })}
+          {fixButton(t('labels.missing.sku'), { onMissing: 'sku' })}
+          {fixButton(t('labels.missing.skip'), { onMissing: 'skip' })}
         </Note>
       )}
       {invalid.length > 0 && (
         <Note text={`${t('labels.blocking.invalid', { count: invalid.length })} ${reasons}`}>
-          {fix(t('labels.invalid.code128'), { onInvalid: 'code128' })}
-          {fix(t('labels.invalid.skip'), { onInvalid: 'skip' })}
+          {fixButton(t('labels.invalid.code128'), { onInvalid: 'code128' })}
+          {fixButton(t('labels.invalid.skip'), { onInvalid: 'skip' })}
         </Note>
       )}
-      {variant.length > 0 && <Note text={t('labels.blocking.variant', { count: variant.length })} />}
+      {variantRequired.length > 0 && <Note text={t('labels.blocking.variant', { count: variantRequired.length })} />}
       {result.skipped.length > 0 && <Txt v="small">{t('labels.skipped', { count: result.skipped.length })}</Txt>}
     </>
   );

@@ -18,7 +18,7 @@ const labelKeys = {
   previews: ['labels', 'preview'] as const,
   searches: ['labels', 'product-search'] as const,
 };
-const MOST_BATCHES = 20;
+const MAX_BATCHES = 20;
 
 /** The fallback text is empty, so that `labelErrorMessage` chooses the text. */
 const post = async <Data>(path: string, body: object) => recordOf<Data>(await apiRequest(path, { method: 'POST', body }), '');
@@ -58,7 +58,7 @@ export const fetchRenderData = (job: LabelJobRequest) => post<LabelRenderData>('
  */
 export async function assignBarcodes(body: AssignRequest): Promise<number> {
   let count = 0;
-  const batches = 'all_missing' in body ? MOST_BATCHES : 1;
+  const batches = 'all_missing' in body ? MAX_BATCHES : 1;
   for (let batch = 0; batch < batches; batch++) {
     const response = await post<AssignResponse>('labels/assign-barcodes', body);
     const assigned = Number(response.assigned_count) || 0;

@@ -27,7 +27,7 @@ export type LabelRow = {
   expiry: string;
 };
 
-export const FIRST_OPTIONS = {
+export const DEFAULT_OPTIONS = {
   templateId: DEFAULT_TEMPLATE,
   start: '1',
   showPrice: true,
@@ -35,7 +35,7 @@ export const FIRST_OPTIONS = {
   onMissing: 'error' as MissingPolicy,
   onInvalid: 'error' as InvalidPolicy,
 };
-export type LabelOptions = typeof FIRST_OPTIONS;
+export type LabelOptions = typeof DEFAULT_OPTIONS;
 
 const atLeastOne = (typed: string) => Math.max(Number(typed) || 1, 1);
 

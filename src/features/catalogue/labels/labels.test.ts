@@ -4,14 +4,14 @@ import type { LabelItem, LabelRenderData, LabelTemplate } from '@/lib/labels/rec
 import { readSvgBarcode } from '@/testing/readBarcode';
 import { assignBarcodes, fetchRenderData } from './api';
 import { labelErrorMessage } from './errors';
-import { FIRST_OPTIONS, jobOf, type LabelRow, labelsCsv, templateInUse } from './labelJob';
+import { DEFAULT_OPTIONS, jobOf, type LabelRow, labelsCsv, templateInUse } from './labelJob';
 import { buildLabelsHtml } from './labelsHtml';
 
 jest.mock('@/core/api/client');
 
 const ROLL: LabelTemplate = { id: 'roll', label: { width_mm: 50.8, height_mm: 25.4 } };
 const SHEET: LabelTemplate = { ...ROLL, id: 'a4', kind: 'SHEET', page: { width_mm: 210, height_mm: 297 }, columns: 3, rows: 8 };
-const row = (more?: Partial<LabelRow>): LabelRow => ({
+const row = (changes?: Partial<LabelRow>): LabelRow => ({
   id: '1:0',
   productId: 1,
   variantId: null,
@@ -19,16 +19,16 @@ const row = (more?: Partial<LabelRow>): LabelRow => ({
   variantName: null,
   copies: '1',
   expiry: '',
-  ...more,
+  ...changes,
 });
-const item = (more?: Partial<LabelItem>): LabelItem => ({ index: 0, product_id: 1, name: 'Teh', copies: 1, ...more });
-const page = (items: LabelItem[], more?: Partial<LabelRenderData>) => buildLabelsHtml({ template: ROLL, items, ...more });
-const wordsOf = (html: string) => html.split('<body>')[1].match(/(?<=>)[^<]+/g);
+const item = (changes?: Partial<LabelItem>): LabelItem => ({ index: 0, product_id: 1, name: 'Teh', copies: 1, ...changes });
+const page = (items: LabelItem[], changes?: Partial<LabelRenderData>) => buildLabelsHtml({ template: ROLL, items, ...changes });
+const textsOf = (html: string) => html.split('<body>')[1].match(/(?<=>)[^<]+/g);
 
 describe('the label job', () => {
   test('sends the typed values without extra spaces', () => {
     const rows = [row({ copies: '', expiry: '  ' }), row({ variantId: 4, copies: '499', expiry: ' EXP ' })];
-    expect(jobOf(rows, templateInUse([ROLL, SHEET], 'gone'), FIRST_OPTIONS)).toStrictEqual({
+    expect(jobOf(rows, templateInUse([ROLL, SHEET], 'gone'), DEFAULT_OPTIONS)).toStrictEqual({
       items: [
         { product_id: 1, copies: 1 },
         { product_id: 1, product_variant_id: 4, copies: 499, expiry_text: 'EXP' },
@@ -39,7 +39,7 @@ describe('the label job', () => {
       show_price: true,
       show_shop_name: false,
     });
-    expect(jobOf([...rows, row()], ROLL, FIRST_OPTIONS)).toBeNull();
+    expect(jobOf([...rows, row()], ROLL, DEFAULT_OPTIONS)).toBeNull();
   });
 
   test.each([
@@ -49,7 +49,7 @@ describe('the label job', () => {
     ['', 8, 1],
     ['2', undefined, 1],
   ])('a start at cell %p (rows of the sheet, if known: %p) is sent as %p', (start, rows, sent) => {
-    expect(jobOf([row()], { ...SHEET, rows }, { ...FIRST_OPTIONS, start })?.start_position).toBe(sent);
+    expect(jobOf([row()], { ...SHEET, rows }, { ...DEFAULT_OPTIONS, start })?.start_position).toBe(sent);
   });
 
   test('a product name in the exported list cannot run as a formula', () => {
@@ -64,7 +64,7 @@ describe('the printed page', () => {
   test('a roll has one page for each copy, as large as the label with its margins', () => {
     const template = { ...ROLL, kind: 'SHEET', zones: ['name'], margins_mm: { left: 0.1, right: 0.2, top: '"><i>' as never } };
     const html = page([item({ name: 'A', copies: 2 }), item({ name: "<B's>" })], { template, pages: [[1]] });
-    expect(wordsOf(html)).toEqual(['A', 'A', '&lt;B&#39;s&gt;']);
+    expect(textsOf(html)).toEqual(['A', 'A', '&lt;B&#39;s&gt;']);
     expect(html).toContain('@page{size:51.1mm 25.4mm;margin:0}');
     expect(html).not.toContain('<i>');
   });
@@ -87,9 +87,9 @@ describe('the printed page', () => {
     [{ price_display: 'Rp 5', expiry_text: 'EXP', note: 'Baru', sku: 'T-1' }, { show_price: false }, ['Teh', 'EXP · Baru']],
     [{}, { shop: { name: 'Melati', show_shop_name: true } }, ['Teh', 'Melati']],
     [{}, { shop: { name: 'Melati' } }, ['Teh']],
-  ])('the label of an item with %j and the options %j shows %j', (fields, data, words) => {
+  ])('the label of an item with %j and the options %j shows %j', (fields, data, expectedText) => {
     const template = { ...ROLL, zones: ['price', 'logo', 'name', 'variant'] };
-    expect(wordsOf(page([item(fields)], { template, ...data }))).toEqual(words);
+    expect(textsOf(page([item(fields)], { template, ...data }))).toEqual(expectedText);
   });
 
   test.each([
@@ -99,7 +99,7 @@ describe('the printed page', () => {
     [{ value: '5901234123457', status: 'MISSING' }, '-', undefined],
   ])('the barcode %j shows %p, and its bars have the format %p (undefined: no bars)', (barcode, shown, format) => {
     const html = page([item({ barcode: { symbology: 'EAN13', ...barcode } })]);
-    expect(wordsOf(html)).toEqual(['Teh', shown]);
+    expect(textsOf(html)).toEqual(['Teh', shown]);
     expect(html.includes('<svg') ? readSvgBarcode(html) : 'no bars').toEqual(format ? { text: shown, format } : 'no bars');
   });
 });
@@ -129,7 +129,7 @@ describe("the back end's responses", () => {
 
   test('a refusal with status 200 is an error', async () => {
     request.mockResolvedValue({ status: false, code: 'NOTHING_TO_RENDER', data: {} });
-    const error = await fetchRenderData(jobOf([row()], ROLL, FIRST_OPTIONS)!).catch((error) => error);
+    const error = await fetchRenderData(jobOf([row()], ROLL, DEFAULT_OPTIONS)!).catch((error) => error);
     expect(labelErrorMessage(error, 'en')).toMatch(/^Nothing to print/);
     await expect(assignBarcodes({ product_ids: [1] })).rejects.toThrow();
   });
@@ -140,7 +140,7 @@ describe("the back end's responses", () => {
     [403, 'OTHER', 'x', /^Your role/],
     [409, 'OTHER', 'Sibuk', /^Sibuk$/],
     [500, '', '', /could not be prepared/],
-  ])('the text for an error with status %p, code %p and message %p matches %p', (status, code, message, words) => {
-    expect(labelErrorMessage(new ApiError(message, status, { code }), 'en')).toMatch(words);
+  ])('the text for an error with status %p, code %p and message %p matches %p', (status, code, message, expectedText) => {
+    expect(labelErrorMessage(new ApiError(message, status, { code }), 'en')).toMatch(expectedText);
   });
 });

@@ -14,7 +14,7 @@ import { footText, PROBLEM_RED, priceText } from './labelTexts';
 const ONE_LINE = 'white-space:nowrap;overflow:hidden;text-overflow:ellipsis';
 
 const div = (style: string, html: string) => `<div style="${style}">${html}</div>`;
-const text = (points: number, style: string, words: unknown) => div(`font-size:${points}pt;${style}`, escapeHtml(words));
+const textLine = (points: number, style: string, content: unknown) => div(`font-size:${points}pt;${style}`, escapeHtml(content));
 
 /** Returns a barcode as an SVG that fills the width. Returns an empty text if the value cannot be encoded. */
 export function barcodeSvg(value: string, symbology: string | null, heightMm: number): string {
@@ -30,21 +30,25 @@ export function barcodeSvg(value: string, symbology: string | null, heightMm: nu
 
 function barcodeBlock({ barcode }: LabelItem, { barcode: { height_mm, quiet_zone_mm, show_text }, fonts }: LabelLayout) {
   if (!isDrawable(barcode)) {
-    const mark = `border:0.2mm dashed ${PROBLEM_RED};color:${PROBLEM_RED};text-align:center`;
-    return div(`height:${height_mm}mm;font-size:${fonts.sku_pt}pt;${mark}`, '-');
+    const boxStyle = `border:0.2mm dashed ${PROBLEM_RED};color:${PROBLEM_RED};text-align:center`;
+    return div(`height:${height_mm}mm;font-size:${fonts.sku_pt}pt;${boxStyle}`, '-');
   }
   const value = barcodeText(barcode);
   const bars = div(`padding:0 ${quiet_zone_mm}mm`, barcodeSvg(value, drawingSymbology(barcode), height_mm));
-  const under = text(fonts.barcode_text_pt, 'line-height:1;text-align:center;letter-spacing:.08em;font-family:monospace', value);
-  return `<div>${bars}${show_text ? under : ''}</div>`;
+  const valueLine = textLine(
+    fonts.barcode_text_pt,
+    'line-height:1;text-align:center;letter-spacing:.08em;font-family:monospace',
+    value,
+  );
+  return `<div>${bars}${show_text ? valueLine : ''}</div>`;
 }
 
 function footBlock(item: LabelItem, { fonts }: LabelLayout, { shop }: LabelRenderData) {
-  const [foot, shopName] = [footText(item), shop?.show_shop_name && shop.name];
-  if (!foot && !shopName) return '';
+  const [footer, shopName] = [footText(item), shop?.show_shop_name && shop.name];
+  if (!footer && !shopName) return '';
   return div(
     `font-size:${fonts.sku_pt}pt;line-height:1.05;display:flex;justify-content:space-between;gap:1mm`,
-    `<span style="${ONE_LINE}">${escapeHtml(foot)}</span>` +
+    `<span style="${ONE_LINE}">${escapeHtml(footer)}</span>` +
       (shopName ? `<span style="font-size:${fonts.shop_pt}pt;white-space:nowrap">${escapeHtml(shopName)}</span>` : ''),
   );
 }
@@ -53,16 +57,16 @@ function labelHtml(item: LabelItem, layout: LabelLayout, data: LabelRenderData) 
   const { fonts, name_max_lines } = layout;
   const price = data.show_price === false ? '' : priceText(item);
 
-  function zone(name: string) {
+  function zoneHtml(name: string) {
     switch (name) {
       case 'name': {
         const style = `font-weight:700;line-height:1.1;max-height:${tidy(name_max_lines * 1.1)}em;overflow:hidden`;
-        return text(fonts.name_pt, style, item.name);
+        return textLine(fonts.name_pt, style, item.name);
       }
       case 'variant':
-        return item.variant_name ? text(fonts.variant_pt, `line-height:1.1;${ONE_LINE}`, item.variant_name) : '';
+        return item.variant_name ? textLine(fonts.variant_pt, `line-height:1.1;${ONE_LINE}`, item.variant_name) : '';
       case 'price':
-        return price && text(fonts.price_pt, 'font-weight:800;line-height:1.05', price);
+        return price && textLine(fonts.price_pt, 'font-weight:800;line-height:1.05', price);
       case 'barcode':
         return barcodeBlock(item, layout);
       default:
@@ -73,7 +77,7 @@ function labelHtml(item: LabelItem, layout: LabelLayout, data: LabelRenderData) 
   const style =
     `${sizeCss(layout.label)};padding:${layout.padding_mm}mm;box-sizing:border-box;overflow:hidden;display:flex;` +
     'flex-direction:column;justify-content:space-between;gap:.5mm;font-family:Arial,Helvetica,sans-serif;color:#000;background:#fff';
-  return `<div class="lbl" style="${style}">${layout.zones.map(zone).join('')}${footBlock(item, layout, data)}</div>`;
+  return `<div class="lbl" style="${style}">${layout.zones.map(zoneHtml).join('')}${footBlock(item, layout, data)}</div>`;
 }
 
 const rollPage = ({ label, margins_mm: { top, right, bottom, left } }: LabelLayout) => ({
@@ -84,11 +88,11 @@ const rollPage = ({ label, margins_mm: { top, right, bottom, left } }: LabelLayo
 /** Returns a complete HTML document that prints at actual size: one page per sheet, or one page per label of a roll. */
 export function buildLabelsHtml(data: LabelRenderData): string {
   const layout = layoutOf(data.template);
-  const draw = (item: LabelItem) => labelHtml(item, layout, data);
+  const drawLabel = (item: LabelItem) => labelHtml(item, layout, data);
   const onSheets = isSheet(data.template) && data.template.page && Array.isArray(data.pages);
   const size = onSheets ? layout.page : rollPage(layout);
   const style = onSheets ? sheetCss(layout) : pageCss(size, layout.margins_mm);
-  const pages = onSheets ? sheetsHtml(data, draw) : expandLabels(data).map(draw);
+  const pages = onSheets ? sheetsHtml(data, drawLabel) : expandLabels(data).map(drawLabel);
   return htmlDocument({
     title: 'Labels',
     css:

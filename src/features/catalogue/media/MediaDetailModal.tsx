@@ -40,23 +40,23 @@ export function MediaDetailModal({ form, canEdit }: Props) {
   useEffect(() => {
     if (file) follow(file);
   }, [file]);
-  const removal = useDeleteMedia();
-  const removing = useOneAtATime();
-  /** Why the delete failed. `of` is the value of `opening` at that time, because a reopened sheet must not show the reason. */
-  const [refusal, setRefusal] = useState<{ of: number; inUse?: MediaUsage[]; error?: string }>();
-  const { inUse, error } = refusal?.of === opening.current ? refusal : {};
+  const deleteMedia = useDeleteMedia();
+  const deleting = useOneAtATime();
+  /** Why the delete failed. `openedAs` is the value of `opening` at that time: a reopened sheet must not show the reason. */
+  const [deleteFailure, setDeleteFailure] = useState<{ openedAs: number; inUse?: MediaUsage[]; error?: string }>();
+  const { inUse, error } = deleteFailure?.openedAs === opening.current ? deleteFailure : {};
 
-  async function remove(id: number, { force = false } = {}) {
-    const of = opening.current;
-    setRefusal({ of, inUse });
+  async function deleteFile(id: number, { force = false } = {}) {
+    const openedAs = opening.current;
+    setDeleteFailure({ openedAs, inUse });
     try {
-      const kept = await removal.mutateAsync({ id, force });
-      if (kept.inUse) return setRefusal({ of, inUse: kept.inUse });
+      const result = await deleteMedia.mutateAsync({ id, force });
+      if (result.inUse) return setDeleteFailure({ openedAs, inUse: result.inUse });
       toast.success(copy('deleted'));
-      if (of === opening.current) form.close();
+      if (openedAs === opening.current) form.close();
     } catch (failure) {
       const message = failureText(failure, 'Delete failed');
-      if (of === opening.current) setRefusal({ of, inUse, error: message });
+      if (openedAs === opening.current) setDeleteFailure({ openedAs, inUse, error: message });
       else toast.error(message);
     }
   }
@@ -92,8 +92,8 @@ export function MediaDetailModal({ form, canEdit }: Props) {
               <Button
                 variant="dangerSolid"
                 label={t('media.deleteAnyway')}
-                disabled={removing.busy}
-                onPress={() => removing.run(() => remove(file.id, { force: true }))}
+                disabled={deleting.busy}
+                onPress={() => deleting.run(() => deleteFile(file.id, { force: true }))}
                 style={styles.force}
               />
             </Notice>
@@ -103,8 +103,8 @@ export function MediaDetailModal({ form, canEdit }: Props) {
               variant="danger"
               icon="trash-2"
               label={t('media.delete')}
-              disabled={removing.busy}
-              onPress={() => removing.run(() => remove(file.id))}
+              disabled={deleting.busy}
+              onPress={() => deleting.run(() => deleteFile(file.id))}
             />
           )}
         </>

@@ -14,11 +14,11 @@ jest.mocked(toFormPart).mockImplementation(async ({ name, type }) => {
   return new File(['a picture'], name, { type });
 });
 
-const open = (as?: string) => renderScreen(<MediaLibraryScreen />, { path: '/media', as });
-const stored = (name: string) => testShop().store.where('media', 'original_name', name)[0];
+const openPage = (as?: string) => renderScreen(<MediaLibraryScreen />, { path: '/media', as });
+const storedFile = (name: string) => testShop().store.where('media', 'original_name', name)[0];
 
 test('files load page by page, and can be filtered and searched', async () => {
-  await open();
+  await openPage();
   await press('Tampilkan lebih banyak · 5 lagi');
   await gone(/Tampilkan lebih banyak/);
   await press('Dokumen');
@@ -33,26 +33,26 @@ test.each([
   [['c.jpg', 'broken.jpg', 'd.jpg'], '1 dari 3 terunggah. Tidak terbaca', ['c.jpg']],
   [['broken.jpg', 'e.jpg'], 'Tidak terbaca', []],
 ])('after the upload of %j, the page says “%s”', async (names, message, uploaded) => {
-  let choose: (images: PickedImage[]) => void;
+  let choosePictures: (images: PickedImage[]) => void;
   jest.mocked(pickImages).mockReturnValue(
     new Promise((resolve) => {
-      choose = resolve;
+      choosePictures = resolve;
     }),
   );
-  await open();
+  await openPage();
   await screen.findByText('daftar-belanja.txt');
   await press('Unggah');
-  await act(async () => choose(names.map((fileName) => ({ uri: `file:///${fileName}`, fileName }))));
+  await act(async () => choosePictures(names.map((fileName) => ({ uri: `file:///${fileName}`, fileName }))));
   await screen.findByText(message);
-  expect(names.filter(stored)).toEqual(uploaded);
+  expect(names.filter(storedFile)).toEqual(uploaded);
   for (const name of uploaded) await screen.findByLabelText(name);
 });
 
 test('a file can be described, and a file in use is deleted only after a confirmation', async () => {
   const { store } = testShop();
-  await open();
+  await openPage();
   await screen.findByText('daftar-belanja.txt');
-  store.change(stored('daftar-belanja.txt'), { caption: 'Newer than the list' });
+  store.change(storedFile('daftar-belanja.txt'), { caption: 'Newer than the list' });
   await press('daftar-belanja.txt');
   await screen.findByDisplayValue('Newer than the list');
   await type('Judul', 'Dibuang');
@@ -62,7 +62,7 @@ test('a file can be described, and a file in use is deleted only after a confirm
   await type('Teks alternatif', 'Belanja');
   await press('Simpan');
   await gone('Detail file');
-  const file = stored('daftar-belanja.txt');
+  const file = storedFile('daftar-belanja.txt');
   expect(file).toMatchObject({ title: '', alt_text: 'Belanja' });
 
   await press('Belanja');
@@ -75,10 +75,10 @@ test('a file can be described, and a file in use is deleted only after a confirm
   expect(file.deleted_at).toBeNull();
   const deletes = jest.fn((send: () => Promise<Response>) => send());
   intercept(/force=1/, deletes);
-  const force = screen.getByRole('button', { name: 'Tetap hapus' });
+  const forceButton = screen.getByRole('button', { name: 'Tetap hapus' });
   act(() => {
-    fireEvent.press(force);
-    fireEvent.press(force);
+    fireEvent.press(forceButton);
+    fireEvent.press(forceButton);
   });
   await gone('Detail file');
   await gone('Belanja');
@@ -86,9 +86,9 @@ test('a file can be described, and a file in use is deleted only after a confirm
 });
 
 test('a sync adds the stored files that are missing in the library, and says how many', async () => {
-  const count = (table: string) => testShop().store.where(table, 'shop_id', 1).length;
-  const missing = count('files') - count('media');
-  await open();
+  const rowCount = (table: string) => testShop().store.where(table, 'shop_id', 1).length;
+  const missing = rowCount('files') - rowCount('media');
+  await openPage();
   await press('Sinkronkan');
   await screen.findByText(`${missing} file ditambahkan`);
   await screen.findAllByLabelText(/^P-\d+\.svg$/);
@@ -96,7 +96,7 @@ test('a sync adds the stored files that are missing in the library, and says how
 
 test('a cashier can look at files but not change them', async () => {
   testShop().store.change(testShop().store.where('media', 'shop_id', 1).at(-1)!, { title: 'Terbaru' });
-  await open('kasir@melati.test');
+  await openPage('kasir@melati.test');
   await press('Terbaru');
   expect((await screen.findByLabelText('Judul')).props.editable).toBe(false);
   for (const name of ['Unggah', 'Sinkronkan', 'Simpan', 'Hapus file']) expect(screen.queryByText(name)).not.toBeOnTheScreen();

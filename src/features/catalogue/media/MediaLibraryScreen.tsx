@@ -31,10 +31,10 @@ type Filter = keyof typeof FILTERS;
 export function MediaLibraryScreen() {
   const t = useT();
   const canEdit = useIsOwnerOrAdmin();
-  const [typed, setTyped] = useState('');
+  const [typedSearch, setTypedSearch] = useState('');
   const [filter, setFilter] = useState<Filter>('all');
   const form = useRecordForm(mediaRecord);
-  const search = useDebouncedValue(typed, 300);
+  const search = useDebouncedValue(typedSearch, 300);
   const list = useMediaInfiniteList({ search, ...FILTERS[filter], limit: 30 });
   const isOutdated = useIsOutdated(list, { filter });
   const stats = useMediaStats();
@@ -65,7 +65,7 @@ export function MediaLibraryScreen() {
         caption={stats.data ? formatBytes(stats.data.bytes) : t('media.subtitle')}
       />
       {canEdit && <SyncRow />}
-      <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('media.search')} />
+      <BentoSearch value={typedSearch} onChangeText={setTypedSearch} placeholder={t('media.search')} />
       <FilterChips
         options={(Object.keys(FILTERS) as Filter[]).map((key) => ({ key, label: t(`media.filter.${key}`) }))}
         value={filter}

@@ -15,24 +15,24 @@ export function useLibraryUpload() {
   const toast = useToast();
   const refresh = useRefreshMedia();
   const { busy, run } = useOneAtATime();
-  const wordsFor = (failure: unknown) => failureText(failure, t('media.uploadFailed'));
+  const errorTextOf = (failure: unknown) => failureText(failure, t('media.uploadFailed'));
 
   /** Uploads one picture after another, because several uploads at once could all fail on an unreliable connection. */
-  async function send(token: string, images: PickedImage[]) {
-    let done = 0;
-    let mayHaveArrived = false;
+  async function uploadAll(token: string, images: PickedImage[]) {
+    let uploadedCount = 0;
+    let mayBeSaved = false;
     try {
       for (const image of images) {
         await uploadImage(token, image, 'media');
-        done += 1;
+        uploadedCount += 1;
       }
-      toast.success(t('media.uploadedN', { n: done }));
+      toast.success(t('media.uploadedN', { n: uploadedCount }));
     } catch (failure) {
-      const error = wordsFor(failure);
-      toast.error(done > 0 ? t('media.uploadPartial', { done, total: images.length, error }) : error);
-      mayHaveArrived = isResultUnknown(failure);
+      const error = errorTextOf(failure);
+      toast.error(uploadedCount > 0 ? t('media.uploadPartial', { done: uploadedCount, total: images.length, error }) : error);
+      mayBeSaved = isResultUnknown(failure);
     }
-    if (done > 0 || mayHaveArrived) await refresh();
+    if (uploadedCount > 0 || mayBeSaved) await refresh();
   }
 
   async function upload() {
@@ -40,9 +40,9 @@ export function useLibraryUpload() {
     if (!token) return toast.error(t('media.sessionExpired'));
     try {
       const images = await pickImages({ allowsMultipleSelection: true, quality: 0.9 });
-      if (images.length > 0) await run(() => send(token, images));
+      if (images.length > 0) await run(() => uploadAll(token, images));
     } catch (failure) {
-      toast.error(wordsFor(failure));
+      toast.error(errorTextOf(failure));
     }
   }
 

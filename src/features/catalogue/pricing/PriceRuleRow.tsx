@@ -25,13 +25,13 @@ type Props = {
   options?: PriceRuleOptions;
   today: string;
   /** The ids of the rules that are being switched on or off. */
-  busy: readonly unknown[];
+  busyIds: readonly unknown[];
   onEdit: (rule: PriceRule) => void;
   onMenu: (rule: PriceRule) => void;
   onToggle: (rule: PriceRule, active: boolean) => void;
 };
 
-export function PriceRuleRow({ row, options, today, busy, onEdit, onMenu, onToggle }: Props) {
+export function PriceRuleRow({ row, options, today, busyIds, onEdit, onMenu, onToggle }: Props) {
   const t = useT();
   const locale = useLocale();
   const active = isRuleActive(row);
@@ -61,7 +61,7 @@ export function PriceRuleRow({ row, options, today, busy, onEdit, onMenu, onTogg
         <RowSwitch
           label={`${t('priceRules.fieldActive')}: ${name}`}
           value={active}
-          disabled={busy.includes(row.id)}
+          disabled={busyIds.includes(row.id)}
           onValueChange={(on) => onToggle(row, on)}
         />
         <Txt v="small">{isOver ? t('priceRules.over') : t(active ? 'common.active' : 'common.inactive')}</Txt>

@@ -126,14 +126,14 @@ function ScopeFields({ form }: Props) {
 function ChangeFields({ form }: Props) {
   const t = useT();
   const { product_id, adjustment_type, adjustment_value } = form.values;
-  const raises = adjustment_type !== 'FIXED_PRICE' && Number(adjustment_value) > 0;
-  const offered = PRICE_ADJUSTMENT_TYPES.filter((type) => type !== 'FIXED_PRICE' || product_id);
+  const raisesPrice = adjustment_type !== 'FIXED_PRICE' && Number(adjustment_value) > 0;
+  const allowedTypes = PRICE_ADJUSTMENT_TYPES.filter((type) => type !== 'FIXED_PRICE' || product_id);
   return (
     <>
       <CrudField label={t('priceRules.fieldAdjustmentType')} error={form.fieldErrors.adjustment_type}>
         <ChipTabs
           {...form.pick('adjustment_type')}
-          options={offered.map((type) => ({ key: type, label: t(`priceRules.adjust.${type}`) }))}
+          options={allowedTypes.map((type) => ({ key: type, label: t(`priceRules.adjust.${type}`) }))}
         />
       </CrudField>
       <NumberField
@@ -150,7 +150,7 @@ function ChangeFields({ form }: Props) {
         required
       />
       {/* Users who want 10% off may type 10, which raises the price. */}
-      {raises && (
+      {raisesPrice && (
         <Notice tone="warning" icon="trending-up">
           <Txt v="smallBold">{t('priceRules.raises')}</Txt>
           <Button

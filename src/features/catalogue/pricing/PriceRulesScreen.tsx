@@ -24,7 +24,7 @@ export function PriceRulesScreen() {
   const { page, rows, state, pull, button } = useGrowingList(usePriceRulesQuery, search);
   const { data: options } = usePriceRuleOptionsQuery();
   const form = useRecordForm(priceRuleRecord);
-  const change = useRecordChange(priceRuleRecord);
+  const changeRule = useRecordChange(priceRuleRecord);
   const oneTap = useOneTap();
 
   function duplicate(rule: PriceRule) {
@@ -35,7 +35,7 @@ export function PriceRulesScreen() {
   /** Switches a rule on or off. This saves the whole rule, so if the rule has an error, opens the form instead. */
   function toggleActive(rule: PriceRule, is_active: boolean) {
     const fault = findFault(priceRuleRecord.values(rule));
-    if (!fault) return oneTap.run(rule.id, () => change(rule.id, { is_active }), t('priceRules.updated'));
+    if (!fault) return oneTap.run(rule.id, () => changeRule(rule.id, { is_active }), t('priceRules.updated'));
     toast.error(t(fault.error));
     form.edit(rule);
   }
@@ -93,7 +93,7 @@ export function PriceRulesScreen() {
           Row={PriceRuleRow}
           options={options}
           today={today}
-          busy={oneTap.busy}
+          busyIds={oneTap.busy}
           onEdit={form.edit}
           onMenu={menu.open}
           onToggle={toggleActive}

@@ -16,10 +16,10 @@ import type { resellerRecord } from './resellersApi';
 type Props = {
   form: RecordForm<typeof resellerRecord>;
   customers?: CustomerName[];
-  list: { error: Error | null; onRetry: () => void };
+  customersState: { error: Error | null; onRetry: () => void };
 };
 
-export function ResellerSheet({ form, customers, list }: Props) {
+export function ResellerSheet({ form, customers, customersState }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, customer_id } = form.values;
@@ -37,9 +37,11 @@ export function ResellerSheet({ form, customers, list }: Props) {
       onConfirm={save}
     >
       <FormTile title={t('resellers.details')} hint={t('resellers.detailsHint')}>
-        {list.error && !customers && <RetryLine message={list.error.message} onRetry={list.onRetry} />}
+        {customersState.error && !customers && (
+          <RetryLine message={customersState.error.message} onRetry={customersState.onRetry} />
+        )}
         <CrudSelectField
-          loading={!customers && !list.error}
+          loading={!customers && !customersState.error}
           {...form.pick('customer_id')}
           label={t('resellers.customer')}
           placeholder={t('resellers.chooseCustomer')}

@@ -21,15 +21,15 @@ const nameOf = (row: ResellerRecord) => row.customers?.fullname || undefined;
 
 export function ResellersScreen() {
   const t = useT();
-  const [typed, setTyped] = useState('');
-  const search = useDebouncedValue(typed, 300);
+  const [typedSearch, setTypedSearch] = useState('');
+  const search = useDebouncedValue(typedSearch, 300);
   const { page, rows, state, pull, button } = useGrowingList(useResellersQuery, search);
   const form = useRecordForm(resellerRecord);
-  const change = useRecordChange(resellerRecord);
+  const changeReseller = useRecordChange(resellerRecord);
   const toggle = useCrudSubmit();
 
   const toggleStatus = (row: ResellerRecord) =>
-    toggle.submit(() => change(row.id, { active: !isActive(row) }), { successMessage: t('resellers.updated') });
+    toggle.submit(() => changeReseller(row.id, { active: !isActive(row) }), { successMessage: t('resellers.updated') });
 
   const menu = useRowMenu({
     kind: 'reseller',
@@ -61,7 +61,7 @@ export function ResellersScreen() {
           caption={t('resellers.subtitle')}
         />
       }
-      search={{ value: typed, onChangeText: setTyped, placeholder: t('resellers.search') }}
+      search={{ value: typedSearch, onChangeText: setTypedSearch, placeholder: t('resellers.search') }}
       belowSearch={<FieldError message={toggle.error} />}
       state={{
         ...state,
@@ -74,7 +74,7 @@ export function ResellersScreen() {
     >
       {button}
 
-      <ResellerSheet form={form} customers={page?.customers} list={state} />
+      <ResellerSheet form={form} customers={page?.customers} customersState={state} />
       {menu.sheets}
     </ListLayout>
   );

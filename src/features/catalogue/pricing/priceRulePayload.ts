@@ -29,9 +29,9 @@ export type PriceRulePayload = {
 
 export type PriceRule = Partial<Omit<PriceRulePayload, 'is_active'>> & { id: number; is_active?: boolean | number };
 
-type Typed = 'name' | 'start_date' | 'end_date' | 'start_time' | 'end_time' | 'adjustment_value' | 'priority';
+type TextFieldName = 'name' | 'start_date' | 'end_date' | 'start_time' | 'end_time' | 'adjustment_value' | 'priority';
 
-export type PriceRuleForm = Record<Typed, string> &
+export type PriceRuleForm = Record<TextFieldName, string> &
   Pick<PriceRulePayload, 'product_id' | 'product_variant_id' | 'rule_type' | 'adjustment_type'> & {
     id: number | null;
     weekdays: number[];
@@ -105,8 +105,8 @@ export function findFault(form: PriceRuleForm): Fault | undefined {
     [adjustment_type === 'PERCENT' && (amount < -100 || amount > 1000), 'priceRules.percentRange', 'adjustment_value'],
     [!isWhole(priority), 'priceRules.priorityInvalid', 'priority'],
   ];
-  const failed = checks.find(([fails]) => fails);
-  return failed && { error: failed[1], field: failed[2] };
+  const failedCheck = checks.find(([fails]) => fails);
+  return failedCheck && { error: failedCheck[1], field: failedCheck[2] };
 }
 
 /** Returns the body of a save. Call this only if `findFault` finds no error in the form. */

@@ -39,7 +39,7 @@ test('stored weekdays and dates can be read even if they contain invalid parts o
   inJakarta.mockRestore();
 });
 
-const filled = (changes: Partial<PriceRuleForm>) => ({
+const formWith = (changes: Partial<PriceRuleForm>) => ({
   ...createEmptyForm(),
   name: 'Promo',
   adjustment_value: '-10',
@@ -63,7 +63,7 @@ test.each<[Partial<PriceRuleForm>, string, string]>([
   [{ adjustment_value: '1001' }, 'percentRange', 'adjustment_value'],
   [{ priority: '-' }, 'priorityInvalid', 'priority'],
 ])('a price rule with %j is refused with the error %s', (changes, error, field) =>
-  expect(findFault(filled(changes))).toEqual({ error: `priceRules.${error}`, field }),
+  expect(findFault(formWith(changes))).toEqual({ error: `priceRules.${error}`, field }),
 );
 
 test.each<[Partial<PriceRuleForm>, object]>([
@@ -76,7 +76,7 @@ test.each<[Partial<PriceRuleForm>, object]>([
     { weekdays: null, end_date: '2025-03-01', adjustment_value: 1000, is_active: 0 },
   ],
   [{ adjustment_type: 'AMOUNT', adjustment_value: '-25000' }, { adjustment_value: -25_000 }],
-])('a price rule with %j is sent with %j', (changes, payload) => expect(buildPayload(filled(changes))).toMatchObject(payload));
+])('a price rule with %j is sent with %j', (changes, payload) => expect(buildPayload(formWith(changes))).toMatchObject(payload));
 
 test('a stored rule with unknown types and a fraction opens with values that the form allows', () => {
   const stored = { id: 3, rule_type: 'X', adjustment_type: 'Y', adjustment_value: '12.6', is_active: '1', end_time: '14:30:00' };

@@ -9,7 +9,7 @@ import { PriceRulesScreen } from './PriceRulesScreen';
 import { ResellersScreen } from './ResellersScreen';
 
 const { store } = testShop();
-const stored = (name: string) => store.rows('price-rules').filter((rule) => rule.name === name && !rule.deleted_at);
+const storedRules = (name: string) => store.rows('price-rules').filter((rule) => rule.name === name && !rule.deleted_at);
 const openRules = () => renderScreen(<PriceRulesScreen />, { path: '/price-rules' });
 
 test('the till uses the price rule and the wholesale tier that the owner has set', async () => {
@@ -41,13 +41,13 @@ test('the till uses the price rule and the wholesale tier that the owner has set
   await press('Simpan');
   await screen.findByText('Harga grosir tersimpan.');
 
-  const till = await visit(testShop(), 'kasir@melati.test');
-  async function add(qty: number) {
-    await till('pos/cart', 'POST', { cart_session: 'a', product_id: water.id, product_varian_id: medium.id, qty });
-    return (await till('pos/cart?cart_session:eq=a')).data;
+  const callTillApi = await visit(testShop(), 'kasir@melati.test');
+  async function addToCart(qty: number) {
+    await callTillApi('pos/cart', 'POST', { cart_session: 'a', product_id: water.id, product_varian_id: medium.id, qty });
+    return (await callTillApi('pos/cart?cart_session:eq=a')).data;
   }
-  expect(await add(11)).toMatchObject([{ unit_price: 3800, price_rule: { name: 'Haus' }, next_tier: { qty_needed: 1 } }]);
-  expect(await add(1)).toMatchObject([{ unit_price: 3500, price_tier: { min_qty: 12 } }]);
+  expect(await addToCart(11)).toMatchObject([{ unit_price: 3800, price_rule: { name: 'Haus' }, next_tier: { qty_needed: 1 } }]);
+  expect(await addToCart(1)).toMatchObject([{ unit_price: 3500, price_tier: { min_qty: 12 } }]);
 });
 
 test('a price change without a minus sign is shown as an increase, and one tap turns it into a discount', async () => {
@@ -64,7 +64,7 @@ test('a price rule can be switched on, duplicated, found and deleted', async () 
   await openRules();
   await press('Aturan aktif: Diskon akhir pekan');
   await screen.findByText('Aturan harga diperbarui');
-  expect(stored('Diskon akhir pekan')).toMatchObject([{ is_active: 1, weekdays: '0,6', adjustment_value: -5 }]);
+  expect(storedRules('Diskon akhir pekan')).toMatchObject([{ is_active: 1, weekdays: '0,6', adjustment_value: -5 }]);
 
   await press('Aksi lainnya: Diskon akhir pekan');
   await press('Duplikat');
@@ -77,11 +77,11 @@ test('a price rule can be switched on, duplicated, found and deleted', async () 
   await screen.findByText(/akan dihapus/);
   await press('Hapus');
   await screen.findByText('Tidak ada aturan yang cocok.');
-  expect(stored('Diskon akhir pekan')).toHaveLength(1);
+  expect(storedRules('Diskon akhir pekan')).toHaveLength(1);
 });
 
 test('a price rule that the form would refuse opens for correction instead of being switched on', async () => {
-  const [model] = stored('Diskon akhir pekan');
+  const [model] = storedRules('Diskon akhir pekan');
   const broken = store.add('price-rules', { ...model, id: 0, name: 'Rusak', is_active: 0, adjustment_type: 'FIXED_PRICE' });
   await openRules();
   await press('Aturan aktif: Rusak');
@@ -92,7 +92,7 @@ test('a price rule that the form would refuse opens for correction instead of be
 
 test('a customer becomes a reseller and can be switched off, and a refused switch shows the reason', async () => {
   const customer = store.where('customers', 'shop_id', 1)[4];
-  const marks = () => store.where('resellers', 'customer_id', customer.id);
+  const resellerRows = () => store.where('resellers', 'customer_id', customer.id);
   await renderScreen(<ResellersScreen />, { path: '/resellers' });
   await screen.findByText(/Gang Mawar/);
   await press('Tambah reseller');
@@ -103,16 +103,16 @@ test('a customer becomes a reseller and can be switched off, and a refused switc
   await type('Catatan', ' Kios pasar ');
   await press('Buat');
   await screen.findByText('Reseller ditambahkan');
-  expect(marks()).toMatchObject([{ status: 1, notes: 'Kios pasar' }]);
+  expect(resellerRows()).toMatchObject([{ status: 1, notes: 'Kios pasar' }]);
 
   await type('Cari reseller', customer.fullname);
   await gone(/Gang Mawar/);
   await press(`Aksi lainnya: ${customer.fullname}`);
   await press('Nonaktifkan');
   await screen.findByText('Reseller diperbarui');
-  expect(marks()).toMatchObject([{ status: 0, notes: 'Kios pasar' }]);
+  expect(resellerRows()).toMatchObject([{ status: 0, notes: 'Kios pasar' }]);
 
-  store.change(marks()[0], { deleted_at: new Date().toISOString() });
+  store.change(resellerRows()[0], { deleted_at: new Date().toISOString() });
   await press(`Aksi lainnya: ${customer.fullname}`);
   await press('Aktifkan');
   await screen.findByText('Data ini sudah dihapus.');
@@ -121,10 +121,10 @@ test('a customer becomes a reseller and can be switched off, and a refused switc
 test.each([
   ['products of a rule', <PriceRulesScreen key="rules" />, /product-variants/, 'Tambah aturan', 1],
   ['customers of a reseller', <ResellersScreen key="resellers" />, /\/customers/, 'Tambah reseller', 2],
-])('the form says that the %s cannot be loaded', async (_, page, address, add, count) => {
+])('the form says that the %s cannot be loaded', async (_, page, address, addButton, count) => {
   const restore = intercept(address, respondWith(200, { status: false, message: 'Sedang dirawat' }));
   await renderScreen(page);
-  await press(add);
+  await press(addButton);
   await waitFor(() => expect(screen.getAllByText('Sedang dirawat', { includeHiddenElements: true })).toHaveLength(count));
   restore();
 });

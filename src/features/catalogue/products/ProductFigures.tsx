@@ -19,7 +19,7 @@ export function ShownPrice({ product }: Props) {
   const { color, tabular } = useUi();
   return (
     <Txt v="bodyBold" color={color.accent} style={tabular}>
-      {formatIdr(pricesOf(product).shown)}
+      {formatIdr(pricesOf(product).currentPrice)}
     </Txt>
   );
 }
@@ -30,20 +30,20 @@ export function ShownPrice({ product }: Props) {
 export function PriceLine({ product }: Props) {
   const t = useT();
   const locale = useLocale();
-  const { list, isRuled, isDiscounted } = pricesOf(product);
+  const { listPrice, hasPriceRule, isDiscounted } = pricesOf(product);
   const name = product.price_rule?.name || t('products.seasonalPrice');
-  const until = product.price_rule?.end_date;
+  const endDate = product.price_rule?.end_date;
   return (
     <View style={styles.line}>
       <ShownPrice product={product} />
-      {isRuled && (
+      {hasPriceRule && (
         <Txt v="small" numberOfLines={1} style={styles.reason}>
-          {until ? t('products.seasonalUntil', { name, date: formatRuleDate(until, locale) }) : name}
+          {endDate ? t('products.seasonalUntil', { name, date: formatRuleDate(endDate, locale) }) : name}
         </Txt>
       )}
-      {!isRuled && isDiscounted && (
+      {!hasPriceRule && isDiscounted && (
         <Txt v="small" style={styles.struck}>
-          {formatIdr(list)}
+          {formatIdr(listPrice)}
         </Txt>
       )}
     </View>
@@ -53,12 +53,14 @@ export function PriceLine({ product }: Props) {
 /** Shows the current price. If a price rule applies, the price without the rule is below. Otherwise, the list price is below. */
 export function CompactPrice({ product }: Props) {
   const t = useT();
-  const { list, regular, isRuled } = pricesOf(product);
+  const { listPrice, regularPrice, hasPriceRule } = pricesOf(product);
   return (
     <View style={styles.cell}>
       <ShownPrice product={product} />
-      {isRuled && <StatusChip tone="lavender" label={t('products.seasonalPrice')} />}
-      <Txt v="small">{isRuled ? t('products.regularPrice', { price: formatIdr(regular) }) : `Base ${formatIdr(list)}`}</Txt>
+      {hasPriceRule && <StatusChip tone="lavender" label={t('products.seasonalPrice')} />}
+      <Txt v="small">
+        {hasPriceRule ? t('products.regularPrice', { price: formatIdr(regularPrice) }) : `Base ${formatIdr(listPrice)}`}
+      </Txt>
     </View>
   );
 }
@@ -69,13 +71,13 @@ export function StockLine({ product, isLow, note }: Props & { isLow: boolean; no
   const { color } = useUi();
   const hasStock = useProductFacts().stockPlace !== 'none';
   const state = stockStateOf(product, isLow);
-  const words = hasStock && t(`products.stock.${state}`, { n: Math.round(num(product.stock)) });
-  const line = dotted(words, note);
-  const ink = { out: color.danger, low: color.warning, ok: undefined }[state];
+  const stockText = hasStock && t(`products.stock.${state}`, { n: Math.round(num(product.stock)) });
+  const text = dotted(stockText, note);
+  const stockColor = { out: color.danger, low: color.warning, ok: undefined }[state];
   return (
-    !!line && (
-      <Txt v="small" numberOfLines={1} color={words ? ink : undefined}>
-        {line}
+    !!text && (
+      <Txt v="small" numberOfLines={1} color={stockText ? stockColor : undefined}>
+        {text}
       </Txt>
     )
   );

@@ -13,7 +13,7 @@ type Props = { value: Filters; onChange: (filters: Filters) => void };
 export const ProductFilters = memo(function ProductFilters({ value, onChange }: Props) {
   const t = useT();
   const categories = useProductOptionsQuery().data?.categories ?? [];
-  const set = (changes: Partial<Filters>) => onChange({ ...value, ...changes });
+  const changeFilters = (changes: Partial<Filters>) => onChange({ ...value, ...changes });
   return (
     <>
       <BentoChipRow>
@@ -22,13 +22,13 @@ export const ProductFilters = memo(function ProductFilters({ value, onChange }: 
             key={status}
             label={t(`products.${status}`)}
             active={value.status === status}
-            onPress={() => set({ status })}
+            onPress={() => changeFilters({ status })}
           />
         ))}
         <BentoChip
           label={t('products.discounted')}
           active={value.discounted}
-          onPress={() => set({ discounted: !value.discounted })}
+          onPress={() => changeFilters({ discounted: !value.discounted })}
         />
       </BentoChipRow>
       {categories.length > 0 && (
@@ -38,7 +38,7 @@ export const ProductFilters = memo(function ProductFilters({ value, onChange }: 
             ...categories.map(({ id, product_category_name }) => ({ key: id, label: product_category_name })),
           ]}
           value={value.categoryId}
-          onChange={(categoryId) => set({ categoryId })}
+          onChange={(categoryId) => changeFilters({ categoryId })}
         />
       )}
     </>

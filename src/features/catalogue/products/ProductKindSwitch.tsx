@@ -6,8 +6,8 @@ import '@/texts/catalogue/productPickers';
 
 /** Whether the user can choose ingredients. Only food and drink shops have ingredients, and cashiers do not see them. */
 export function useIngredientModeAvailable(): boolean {
-  const cooks = useShopType() === 'FNB';
-  return !useIsCashier() && cooks;
+  const sellsFood = useShopType() === 'FNB';
+  return !useIsCashier() && sellsFood;
 }
 
 export function ProductKindSwitch({ ingredient, onChange }: { ingredient: boolean; onChange: (ingredient: boolean) => void }) {

@@ -15,29 +15,38 @@ import { PriceLine, ShownPrice, StockLine } from './ProductFigures';
 import { type ProductRecord, productPicture } from './productRecord';
 
 /** A product, and whether its stock is low and whether the user has selected it. */
-type Shown = { product: ProductRecord; isLow: boolean; isChosen: boolean };
-type Shared = { selecting: boolean; onPress: (product: ProductRecord) => void; onMenu: (product: ProductRecord) => void };
-type Marks = { lowIds: ReadonlySet<number>; chosenIds: ReadonlySet<number> };
+type ProductState = { product: ProductRecord; isLow: boolean; isChosen: boolean };
+type ListProps = { selecting: boolean; onPress: (product: ProductRecord) => void; onMenu: (product: ProductRecord) => void };
+type MarkedIds = { lowIds: ReadonlySet<number>; chosenIds: ReadonlySet<number> };
 
-export function ProductRows({ asGrid, ...list }: Shared & Marks & { rows: readonly ProductRecord[]; asGrid: boolean }) {
-  if (!asGrid) return <BentoRows {...list} Row={Marked} Layout={ListRow} />;
+export function ProductRows({
+  asGrid,
+  ...listProps
+}: ListProps & MarkedIds & { rows: readonly ProductRecord[]; asGrid: boolean }) {
+  if (!asGrid) return <BentoRows {...listProps} Row={ProductItem} Layout={ListRow} />;
   return (
     <View style={styles.grid}>
-      <MemoRows {...list} Row={Marked} Layout={GridTile} />
+      <MemoRows {...listProps} Row={ProductItem} Layout={GridTile} />
     </View>
   );
 }
 
-function Marked({ row, lowIds, chosenIds, Layout, ...shared }: Shared & Marks & { row: ProductRecord; Layout: typeof ListRow }) {
+function ProductItem({
+  row,
+  lowIds,
+  chosenIds,
+  Layout,
+  ...listProps
+}: ListProps & MarkedIds & { row: ProductRecord; Layout: typeof ListRow }) {
   const id = Number(row.id);
-  return <Layout {...shared} product={row} isLow={lowIds.has(id)} isChosen={chosenIds.has(id)} />;
+  return <Layout {...listProps} product={row} isLow={lowIds.has(id)} isChosen={chosenIds.has(id)} />;
 }
 
 const titleOf = (product: ProductRecord) => product.product_name || 'Unnamed product';
 const labelOf = (product: ProductRecord) => product.product_name || 'Product';
 const isActive = (product: ProductRecord) => Boolean(Number(product.status));
 
-const ListRow = memo(function ListRow({ product, isLow, isChosen, selecting, onPress, onMenu }: Shown & Shared) {
+const ListRow = memo(function ListRow({ product, isLow, isChosen, selecting, onPress, onMenu }: ProductState & ListProps) {
   const t = useT();
   return (
     <View style={styles.row}>
@@ -49,7 +58,7 @@ const ListRow = memo(function ListRow({ product, isLow, isChosen, selecting, onP
           onPress={() => onPress(product)}
           style={styles.check}
         >
-          <Mark isChosen={isChosen} />
+          <SelectionIcon isChosen={isChosen} />
         </Tap>
       )}
       <View style={styles.grow}>
@@ -72,7 +81,7 @@ const ListRow = memo(function ListRow({ product, isLow, isChosen, selecting, onP
   );
 });
 
-const GridTile = memo(function GridTile({ product, isLow, isChosen, selecting, onPress, onMenu }: Shown & Shared) {
+const GridTile = memo(function GridTile({ product, isLow, isChosen, selecting, onPress, onMenu }: ProductState & ListProps) {
   const t = useT();
   const ui = useUi();
   const fill = { borderRadius: ui.radius.tile, backgroundColor: isChosen ? ui.color.primarySoft : ui.color.surface };
@@ -95,7 +104,7 @@ const GridTile = memo(function GridTile({ product, isLow, isChosen, selecting, o
         </View>
         {selecting && (
           <View style={styles.foot}>
-            <Mark isChosen={isChosen} />
+            <SelectionIcon isChosen={isChosen} />
           </View>
         )}
       </Tap>
@@ -108,7 +117,7 @@ const GridTile = memo(function GridTile({ product, isLow, isChosen, selecting, o
   );
 });
 
-function Mark({ isChosen }: { isChosen: boolean }) {
+function SelectionIcon({ isChosen }: { isChosen: boolean }) {
   const { color } = useUi();
   return <Icon name={isChosen ? 'check-circle' : 'circle'} size={22} color={isChosen ? color.accent : color.muted} />;
 }

@@ -21,7 +21,7 @@ export function ProductSearchPicker({ excludeIds = [], pickedIds = [], placehold
   const t = useT();
 
   function describe({ id, product_name, sku, price, discount_price, status }: ProductSearchResult): PickerRow {
-    const figure = formatIdr(pricesOf({ price, discount_price }).regular);
+    const figure = formatIdr(pricesOf({ price, discount_price }).regularPrice);
     const notes = dotted(sku, Number(status ?? 1) === 0 && t('productPicker.inactive'));
     const picked = pickedIds.includes(id);
     return { key: id, title: product_name, subtitle: notes || figure, figure, picked, disabled: picked, codes: [sku] };

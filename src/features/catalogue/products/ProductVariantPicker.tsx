@@ -34,7 +34,7 @@ export const describeProduct = ({ id, product_name, sku, barcode, price }: Coded
 /** Searches for a product. If the product has variants, lists them until the user has finished choosing. */
 export function ProductVariantPicker<Product extends { id: number }>(props: Props<Product>) {
   const { onPick, variantsTitle, isPicked, doneLabel, describe, single, ...picker } = props;
-  const asking = useOneAtATime();
+  const loadingVariants = useOneAtATime();
   const [panel, setPanel] = useState<{ product: Product; variants: ComponentVariant[] }>();
   const [text, setText] = useState('');
 
@@ -47,7 +47,7 @@ export function ProductVariantPicker<Product extends { id: number }>(props: Prop
   }
 
   const select = (product: Product) =>
-    asking.run(async () => {
+    loadingVariants.run(async () => {
       // If the variants cannot be loaded, pick the product itself. If a variant is required, the back end reports this later.
       const variants = await fetchComponentVariants(product.id).catch(() => []);
       if (variants.length > 0) setPanel({ product, variants });
@@ -66,12 +66,12 @@ export function ProductVariantPicker<Product extends { id: number }>(props: Prop
     <View style={styles.picker}>
       <SearchPicker
         {...picker}
-        describe={(product) => ({ ...describe(product), ...(asking.busy && { disabled: true }) })}
+        describe={(product) => ({ ...describe(product), ...(loadingVariants.busy && { disabled: true }) })}
         onSelect={select}
         disabled={!!panel}
         heldText={single ? [text, setText] : undefined}
       />
-      {asking.busy && <SkeletonRows count={1} withIcon={false} />}
+      {loadingVariants.busy && <SkeletonRows count={1} withIcon={false} />}
       {panel && (
         <>
           <Txt v="smallBold">{variantsTitle(panel.product)}</Txt>

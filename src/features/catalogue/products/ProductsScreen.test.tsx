@@ -17,28 +17,29 @@ const mockUpload = jest.fn();
 jest.mock('@/ui/media/upload', () => ({ uploadProductImage: () => mockUpload() }));
 
 const { store } = testShop();
-const live = (table: string, column: string, value: unknown) =>
+const storedRows = (table: string, column: string, value: unknown) =>
   store.where(table, column, value).filter((row) => !row.deleted_at);
-const named = (name: string) => live('products', 'product_name', name);
-const picturesOf = (name: string) => live('product-images', 'product_id', named(name)[0].id).map((row) => row.image_url);
+const productsNamed = (name: string) => storedRows('products', 'product_name', name);
+const picturesOf = (name: string) =>
+  storedRows('product-images', 'product_id', productsNamed(name)[0].id).map((row) => row.image_url);
 const refusal = respondWith(200, { status: false, message: 'Penyimpanan penuh' });
 
-const open = (as = 'owner@melati.test') => renderScreen(<ProductsScreen />, { path: '/products', as });
+const openPage = (as = 'owner@melati.test') => renderScreen(<ProductsScreen />, { path: '/products', as });
 
-async function find(name: string) {
+async function findProduct(name: string) {
   await type(/^Cari nama/, name);
   await screen.findByText(/^1 produk$/);
   await screen.findByText(name);
 }
 
-async function edit(name: string) {
-  await find(name);
+async function editProduct(name: string) {
+  await findProduct(name);
   await press(name);
   await screen.findByText('Ubah produk');
   await gone('Memuat data lengkap produk…');
 }
 
-async function fillNew(name: string) {
+async function fillNewProduct(name: string) {
   await press('Tambah produk');
   await type('Nama produk', name);
   await press(/^Kategori/);
@@ -51,13 +52,13 @@ beforeEach(() => {
 });
 
 test('quick double taps create one product, which the till sells until it is deleted', async () => {
-  await open();
+  await openPage();
   await press('Tambah produk');
   await press('Buat');
   await screen.findByText('Pilih kategori');
   await press('Batal');
 
-  await fillNew('Es Selendang');
+  await fillNewProduct('Es Selendang');
   await press('Beri diskon');
   await type('Potongan', '25');
   const create = screen.getByRole('button', { name: 'Buat' });
@@ -65,28 +66,30 @@ test('quick double taps create one product, which the till sells until it is del
   fireEvent.press(create);
   await screen.findByText('Berhasil dibuat');
   await screen.findByText('Es Selendang');
-  expect(named('Es Selendang')).toMatchObject([{ price: 20_000, discount_value: 5000, description: 'Es Selendang', status: 1 }]);
+  expect(productsNamed('Es Selendang')).toMatchObject([
+    { price: 20_000, discount_value: 5000, description: 'Es Selendang', status: 1 },
+  ]);
 
-  const ask = await visit(testShop(), 'kasir@melati.test');
-  const atTheTill = async () => (await ask('pos/products?deleted_at:isNull=true&product_name=Es Selendang')).data;
-  expect(await atTheTill()).toMatchObject([{ effective_price: 15_000 }]);
+  const callApi = await visit(testShop(), 'kasir@melati.test');
+  const productsAtTill = async () => (await callApi('pos/products?deleted_at:isNull=true&product_name=Es Selendang')).data;
+  expect(await productsAtTill()).toMatchObject([{ effective_price: 15_000 }]);
 
   await press('Aksi lainnya: Es Selendang');
   await press('Hapus');
   await screen.findByText(/“Es Selendang” akan dihapus/);
   await press('Hapus');
   await gone('Es Selendang');
-  expect(await atTheTill()).toEqual([]);
+  expect(await productsAtTill()).toEqual([]);
 });
 
 test('a product can be saved only after it has loaded completely, and keeps the fields that the form does not show', async () => {
-  const [product] = named('Nasi Bakar Cumi');
+  const [product] = productsNamed('Nasi Bakar Cumi');
   store.change(product, { description: 'Pedas sedang', notes: 'Cumi dari Pak Har', reorder_point: 4 });
   const before = { ...product };
-  const addonsOf = () => live('product-addons', 'product_id', product.id).map((link) => link.addon_id);
+  const addonsOf = () => storedRows('product-addons', 'product_id', product.id).map((link) => link.addon_id);
   const addons = addonsOf();
-  await open('owner@kenanga.test');
-  await find('Nasi Bakar Cumi');
+  await openPage('owner@kenanga.test');
+  await findProduct('Nasi Bakar Cumi');
 
   const restore = intercept(/products\/\d+\?/, noConnection);
   await press('Nasi Bakar Cumi');
@@ -105,17 +108,17 @@ test('a product can be saved only after it has loaded completely, and keeps the 
 
 test('if the back end refuses a picture, the fields are saved and the old pictures stay', async () => {
   const name = 'Gula Pasir 1 kg';
-  store.add('product-images', { shop_id: 1, product_id: named(name)[0].id, image_url: 'second.png' });
+  store.add('product-images', { shop_id: 1, product_id: productsNamed(name)[0].id, image_url: 'second.png' });
   const pictures = picturesOf(name);
-  await open();
-  await edit(name);
+  await openPage();
+  await editProduct(name);
   await type('Harga jual', '18000');
   await act(async () => fireEvent.press(screen.getByText('Ganti gambar')));
 
   const restore = intercept(/product-images/, refusal);
   await press('Simpan');
   await screen.findByText(/^Produk tersimpan, tetapi .*Penyimpanan penuh/);
-  expect([named(name)[0].price, picturesOf(name)]).toEqual([18_000, pictures]);
+  expect([productsNamed(name)[0].price, picturesOf(name)]).toEqual([18_000, pictures]);
 
   restore();
   await press('Simpan');
@@ -124,38 +127,38 @@ test('if the back end refuses a picture, the fields are saved and the old pictur
 });
 
 test('if the back end refuses the add-ons of a new product, the page says that the product exists', async () => {
-  await open();
-  await fillNew('Es Dawet');
+  await openPage();
+  await fillNewProduct('Es Dawet');
   intercept(/product-addons/, refusal);
   await press('Buat');
   await screen.findByText(/Produk tersimpan, tetapi .*Penyimpanan penuh/);
   await screen.findByText('Es Dawet');
-  expect(named('Es Dawet')).toHaveLength(1);
+  expect(productsNamed('Es Dawet')).toHaveLength(1);
 });
 
 test('a picture that is still uploading when the user closes the form is not added to another product', async () => {
-  let arrive = (_file: object) => {};
-  mockUpload.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  let finishUpload = (_file: object) => {};
+  mockUpload.mockReturnValue(new Promise((resolve) => (finishUpload = resolve)));
   const pictures = picturesOf('Telur Ayam 1 kg');
-  await open();
-  await find('Telur Ayam 1 kg');
+  await openPage();
+  await findProduct('Telur Ayam 1 kg');
   await press('Tambah produk');
   const upload = await screen.findByText('Unggah gambar');
   await act(async () => void fireEvent.press(upload));
   await screen.findByText('Mengunggah…');
   await press('Batal');
 
-  await edit('Telur Ayam 1 kg');
-  await act(async () => arrive({ key: 'products/other.png' }));
+  await editProduct('Telur Ayam 1 kg');
+  await act(async () => finishUpload({ key: 'products/other.png' }));
   await press('Simpan');
   await screen.findByText('Tersimpan');
   expect(picturesOf('Telur Ayam 1 kg')).toEqual(pictures);
 });
 
 test('a rental shop sees its stock, and a new price in the quick form does not undo a stock change from a rental', async () => {
-  const [product] = named('Kamera Aksi 4K');
-  await open('owner@teratai.test');
-  await find('Kamera Aksi 4K');
+  const [product] = productsNamed('Kamera Aksi 4K');
+  await openPage('owner@teratai.test');
+  await findProduct('Kamera Aksi 4K');
   await screen.findByText(`Stok ${product.stock}`);
   await press('Aksi lainnya: Kamera Aksi 4K');
   await press('Ubah harga dan stok');
@@ -170,9 +173,9 @@ test('a rental shop sees its stock, and a new price in the quick form does not u
 });
 
 test('if the response to the quick form is lost, the user can save the new stock again', async () => {
-  const [product] = named('Kamera Aksi 4K');
-  await open('owner@teratai.test');
-  await find('Kamera Aksi 4K');
+  const [product] = productsNamed('Kamera Aksi 4K');
+  await openPage('owner@teratai.test');
+  await findProduct('Kamera Aksi 4K');
   await press('Aksi lainnya: Kamera Aksi 4K');
   await press('Ubah harga dan stok');
   await type('Harga jual', '476000');
@@ -187,7 +190,7 @@ test('if the response to the quick form is lost, the user can save the new stock
 });
 
 test('a salon sees no stock field, and its new service is not shown as sold out', async () => {
-  await open('owner@anggrek.test');
+  await openPage('owner@anggrek.test');
   await press('Tambah produk');
   await type('Nama produk', 'Hair Spa');
   await press(/^Kategori/);
@@ -198,26 +201,26 @@ test('a salon sees no stock field, and its new service is not shown as sold out'
   expect(screen.queryByLabelText(/^Stok|^Batas stok/)).not.toBeOnTheScreen();
   await press('Buat');
   await screen.findByText('Berhasil dibuat');
-  await find('Hair Spa');
+  await findProduct('Hair Spa');
   expect(screen.queryByText(/stok/i)).not.toBeOnTheScreen();
 });
 
 test('the quick form warns that a new price does not change the prices of the variants', async () => {
-  await open();
-  await find('Kaus Polos');
+  await openPage();
+  await findProduct('Kaus Polos');
   await press('Aksi lainnya: Kaus Polos');
   await press('Ubah harga');
   await screen.findByText(/^Tiap varian punya harga sendiri/);
 });
 
 test('saving the editor keeps changes from another device and sales made while the editor was open', async () => {
-  const [product] = named('Member Bulanan');
-  await open('owner@anggrek.test');
-  await edit('Member Bulanan');
+  const [product] = productsNamed('Member Bulanan');
+  await openPage('owner@anggrek.test');
+  await editProduct('Member Bulanan');
   await press('Batal');
   await gone('Ubah produk');
   product.price = 480_000;
-  await edit('Member Bulanan');
+  await editProduct('Member Bulanan');
   product.stock = 39;
   await type('Berat', '1.500');
   await press('Simpan');
@@ -226,26 +229,26 @@ test('saving the editor keeps changes from another device and sales made while t
 });
 
 test('the button "adjust stock" is disabled until a new picture is uploaded, and first saves this picture and the typed price', async () => {
-  let arrive = (_file: object) => {};
-  mockUpload.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
-  await open();
-  await edit('Cokelat Batang 58 g');
+  let finishUpload = (_file: object) => {};
+  mockUpload.mockReturnValue(new Promise((resolve) => (finishUpload = resolve)));
+  await openPage();
+  await editProduct('Cokelat Batang 58 g');
   await type('Harga jual', '13.500');
   await press('Ganti gambar');
   await screen.findByText('Mengunggah…');
   fireEvent.press(screen.getByText('Sesuaikan stok'));
-  await act(async () => arrive({ key: 'products/new.png' }));
+  await act(async () => finishUpload({ key: 'products/new.png' }));
   await press('Sesuaikan stok');
   await gone('Ubah produk');
-  expect(named('Cokelat Batang 58 g')).toMatchObject([{ price: 13_500 }]);
+  expect(productsNamed('Cokelat Batang 58 g')).toMatchObject([{ price: 13_500 }]);
   expect(picturesOf('Cokelat Batang 58 g')).toEqual(['products/new.png']);
 });
 
 test('a service can become a pass plan with a shared calendar, and each error is shown at its field', async () => {
   const product = store.where('products', 'shop_id', 3)[0];
   store.change(product, { product_name: 'Paket Coba' });
-  await open('owner@anggrek.test');
-  await edit('Paket Coba');
+  await openPage('owner@anggrek.test');
+  await editProduct('Paket Coba');
   await press('Kalender bersama');
   await press(/^Kalender yang dipakai/);
   await press('Ruang perawatan');
@@ -272,13 +275,13 @@ test('a service can become a pass plan with a shared calendar, and each error is
 });
 
 test('an upload with an invalid row sends nothing, and the result lists refused rows and unused columns', async () => {
-  await open();
+  await openPage();
   await press('Kelola produk');
   await press('Unggah produk dari CSV');
   await type('Atau tempel isinya', 'name,category,price\nJamu Kunyit,Minuman,8000\nJamu Pahit,Minuman,0');
   await press('Unggah');
   await screen.findByText('Row 2: price must be greater than 0');
-  expect(named('Jamu Kunyit')).toEqual([]);
+  expect(productsNamed('Jamu Kunyit')).toEqual([]);
 
   jest
     .mocked(readPickedCsvText)
@@ -289,14 +292,14 @@ test('an upload with an invalid row sends nothing, and the result lists refused 
   await screen.findByText('Baris 2 · Jamu Pahit · SKU P-1 sudah dipakai');
   await screen.findByText('Kolom yang tidak diunggah: stock.');
   await screen.findByText('Jamu Kunyit');
-  expect([named('Jamu Kunyit').length, named('Jamu Pahit').length]).toEqual([1, 0]);
+  expect([productsNamed('Jamu Kunyit').length, productsNamed('Jamu Pahit').length]).toEqual([1, 0]);
 });
 
 test('all chosen products are exported to a marketplace, also those that a later search hides', async () => {
-  await open();
+  await openPage();
   await press('Kelola produk');
   await press('Pilih produk untuk diekspor');
-  await find('Kaus Polos');
+  await findProduct('Kaus Polos');
   await press('Kaus Polos');
   await type(/^Cari nama/, 'tidak ada');
   await screen.findByText('Tidak ditemukan');
@@ -307,7 +310,9 @@ test('all chosen products are exported to a marketplace, also those that a later
   await waitFor(() => expect(exportCsv).toHaveBeenCalled());
   const [name, text] = jest.mocked(exportCsv).mock.calls[0];
   expect(name).toMatch(/^tokopedia-tiktok-products-\d{4}-\d\d-\d\d\.csv$/);
-  expect(text.match(/^Kaus Polos,/gm)).toHaveLength(live('product-variants', 'product_id', named('Kaus Polos')[0].id).length);
+  expect(text.match(/^Kaus Polos,/gm)).toHaveLength(
+    storedRows('product-variants', 'product_id', productsNamed('Kaus Polos')[0].id).length,
+  );
 });
 
 test('if the maximum number of products is selected for an export, the user can remove products but not add any', () => {
@@ -317,8 +322,8 @@ test('if the maximum number of products is selected for an export, the user can 
 });
 
 test('if the list of a new filter fails to load, the rows of the previous filter disappear', async () => {
-  await open();
-  await find('Air Mineral');
+  await openPage();
+  await findProduct('Air Mineral');
   const restore = intercept(/status%3Aeq=0/, respondWith(422, { message: 'Saringan gagal' }));
   await press('Nonaktif');
   await screen.findByText('Saringan gagal');
@@ -328,12 +333,12 @@ test('if the list of a new filter fails to load, the rows of the previous filter
 
 test('the quick form and the full editor refuse a price below the discounted price', async () => {
   const goods = store.add('products', {
-    ...named('Air Mineral')[0],
+    ...productsNamed('Air Mineral')[0],
     ...{ id: 0, product_name: 'Sirop Pandan', sku: 'SP-1', barcode: null },
     ...{ price: 20_000, discount_price: 15_000, is_discount: 1 },
   });
-  await open();
-  await find('Sirop Pandan');
+  await openPage();
+  await findProduct('Sirop Pandan');
   await press('Aksi lainnya: Sirop Pandan');
   await press(/^Ubah harga/);
   await type('Harga jual', '10.000');
@@ -341,7 +346,7 @@ test('the quick form and the full editor refuse a price below the discounted pri
   await screen.findByText(/Lebih rendah dari harga diskonnya/);
   await press('Batal');
 
-  await edit('Sirop Pandan');
+  await editProduct('Sirop Pandan');
   await type('Harga jual', '10.000');
   await press('Simpan');
   await screen.findByText('Tidak boleh di atas harga jual');

@@ -32,13 +32,13 @@ import { QuickUpdateForm } from './QuickUpdateForm';
 export function ProductsScreen() {
   const t = useT();
   const router = useRouter();
-  const [typed, setTyped] = useState('');
+  const [typedSearch, setTypedSearch] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
   const [asGrid, setAsGrid] = useState(false);
   const [sheet, setSheet] = useState<'tools' | 'upload' | 'export'>();
   const [warning, setWarning] = useState('');
 
-  const search = useDebouncedValue(typed.trim());
+  const search = useDebouncedValue(typedSearch.trim());
   const { page, rows, state, pull, button } = useGrowingList(useProductsQuery, search, filters);
   const { data: alerts, refetch: refetchAlerts } = useStockAlertsQuery(null);
   const { refetch: refetchOptions } = useProductOptionsQuery();
@@ -49,7 +49,7 @@ export function ProductsScreen() {
   );
 
   const editor = useProductEditor(setWarning);
-  const quick = useRecordForm(quickRecord);
+  const quickForm = useRecordForm(quickRecord);
   const selection = useExportSelection();
   const isFiltered = filters.status !== 'all' || filters.discounted || filters.categoryId !== null;
   const closeSheet = () => setSheet(undefined);
@@ -63,8 +63,8 @@ export function ProductsScreen() {
       {
         key: 'quick',
         icon: 'zap',
-        label: t(editor.facts.stockPlace === 'form' ? 'products.quickPriceStock' : 'products.quickPrice'),
-        onPress: () => quick.edit(product),
+        label: t(editor.shopFacts.stockPlace === 'form' ? 'products.quickPriceStock' : 'products.quickPrice'),
+        onPress: () => quickForm.edit(product),
       },
       {
         key: 'variants',
@@ -106,9 +106,9 @@ export function ProductsScreen() {
       <View style={styles.bar}>
         <View style={styles.grow}>
           <BentoSearch
-            value={typed}
-            onChangeText={setTyped}
-            placeholder={t(editor.facts.hasSellers ? 'products.search' : 'products.searchOwn')}
+            value={typedSearch}
+            onChangeText={setTypedSearch}
+            placeholder={t(editor.shopFacts.hasSellers ? 'products.search' : 'products.searchOwn')}
           />
         </View>
         <IconButton icon="more-vertical" size={48} label={t('products.tools')} onPress={() => setSheet('tools')} />
@@ -148,7 +148,7 @@ export function ProductsScreen() {
       {button}
 
       <ProductEditor editor={editor} />
-      <QuickUpdateForm form={quick} />
+      <QuickUpdateForm form={quickForm} />
       {menu.sheets}
       <CrudActionSheet open={sheet === 'tools'} title={t('products.tools')} actions={tools} onClose={closeSheet} />
       <BulkUploadSheet open={sheet === 'upload'} onClose={closeSheet} />

@@ -24,12 +24,12 @@ export function StockProductPicker({ selectedIds = [], initialIngredient = false
   const [ingredient, setIngredient] = useState(initialIngredient);
 
   function describe({ id, product_name, sku, barcode, stock, stock_mode, ingredient_unit }: StockSearchProduct): PickerRow {
-    const inStock = withUnit(t('stockAdj.stockShort', { qty: formatQty(stock, locale) }), ingredient_unit);
+    const stockText = withUnit(t('stockAdj.stockShort', { qty: formatQty(stock, locale) }), ingredient_unit);
     return {
       key: id,
       title: product_name,
       subtitle: dotted(sku, barcode) || t('stockAdj.noSku'),
-      figure: stock_mode?.toUpperCase() === 'BRANCH' ? undefined : inStock,
+      figure: stock_mode?.toUpperCase() === 'BRANCH' ? undefined : stockText,
       picked: selectedIds.includes(id),
       codes: [barcode, sku],
     };

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
 import { CrudFieldHint } from '@/ui/fields/CrudField';
 import '@/texts/catalogue/products';
-import { VARIANT_TABLES } from './api';
+import { VARIANTS_KEY } from './api';
 import { fetchComponentVariants } from './productSearch';
 
 /**
@@ -11,7 +11,7 @@ import { fetchComponentVariants } from './productSearch';
 export function VariantPricesHint({ productId }: { productId: number }) {
   const t = useT();
   const { data } = useQuery({
-    queryKey: [...VARIANT_TABLES, productId, 'prices'],
+    queryKey: [...VARIANTS_KEY, productId, 'prices'],
     queryFn: () => fetchComponentVariants(productId),
   });
   return !!data?.length && <CrudFieldHint>{t('products.variantPrices')}</CrudFieldHint>;

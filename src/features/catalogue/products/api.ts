@@ -35,7 +35,7 @@ export const productKeys = {
  * The query key of the variants. The key is in this file, so that writes of stock and costs can use the key without importing the
  * requests for variants.
  */
-export const VARIANT_TABLES = ['variant-matrix'];
+export const VARIANTS_KEY = ['variant-matrix'];
 
 const RELATIONS = '[product_categories,product_images,sellers,product_tags,product_addons.[addons]]';
 const LIST_COLUMNS =
@@ -65,10 +65,10 @@ function fetchProducts({ page, limit, status, discounted, categoryId, search }: 
 }
 
 export async function fetchProductDetail(id: number): Promise<ProductRecord> {
-  const failed = 'Unable to load product detail';
-  const product = ensureSuccess(await apiRequest(`products/${id}?$relations=${RELATIONS}&deleted_at:isNull=true`), failed);
+  const errorText = 'Unable to load product detail';
+  const product = ensureSuccess(await apiRequest(`products/${id}?$relations=${RELATIONS}&deleted_at:isNull=true`), errorText);
   // With an empty record, the edit form would create a new product.
-  if (!isRecord(product) || isBlank(product)) throw new Error(failed);
+  if (!isRecord(product) || isBlank(product)) throw new Error(errorText);
   return product as ProductRecord;
 }
 
@@ -86,7 +86,7 @@ export class ProductSavedWithWarningError extends Error {
   }
 }
 
-async function saveLinks(id: number, input: ProductInput) {
+async function saveImageAndAddons(id: number, input: ProductInput) {
   try {
     await syncPrimaryImage(id, input.image_url, input.image_ids);
     await syncProductAddons(id, input.addon_ids);
@@ -102,7 +102,7 @@ export async function createProduct(input: ProductInput): Promise<ProductRecord>
   const response = await apiRequest('products', { method: 'POST', body });
   const product = ensureSuccess<ProductRecord | undefined>(response, 'Unable to create product');
   if (!product?.id) throw new Error('Product was created without an id');
-  await saveLinks(product.id, input);
+  await saveImageAndAddons(product.id, input);
   return product;
 }
 
@@ -111,7 +111,7 @@ const putProduct = async (id: number, body: unknown) =>
 
 export async function updateProduct({ id, payload }: { id: number; payload: ProductInput }) {
   const product = await putProduct(id, normalizeProductPayload(payload));
-  await saveLinks(id, payload);
+  await saveImageAndAddons(id, payload);
   return product;
 }
 
@@ -150,16 +150,16 @@ export const PRODUCTS_STALE = [productKeys.all, ['stock-products'], [STOCK_ALERT
 /** The record that `QuickUpdateForm` edits. A save changes only the price and the stock of the product. */
 export const quickRecord = storedRecord({
   values(product: ProductRecord = { id: 0 }) {
-    const { list, isRuled, shown } = pricesOf(product);
+    const { listPrice, hasPriceRule, currentPrice } = pricesOf(product);
     return {
       id: product.id,
       /** The stored product, which the form shows for comparison and does not change. */
       product: {
         id: product.id,
         product_name: product.product_name,
-        price: list,
+        price: listPrice,
         discount_price: num(product.discount_price),
-        ...(isRuled && { price_rule: {}, effective_price: shown }),
+        ...(hasPriceRule && { price_rule: {}, effective_price: currentPrice }),
       },
       price: wholeText(product.price),
       stock: String(num(product.stock)),

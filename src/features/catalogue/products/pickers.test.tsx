@@ -28,7 +28,7 @@ const zebras = Array.from({ length: 12 }, (_, i) =>
     status: i === 4 ? 0 : 1,
   }),
 );
-const listed = () =>
+const listedLetters = () =>
   screen
     .queryAllByText(/^Zebra \w$/)
     .map(({ props }) => props.children.at(-1))
@@ -40,7 +40,7 @@ test('the product picker lists at most eight products, hides excluded ones, and 
   await renderScreen(<ProductSearchPicker onSelect={onSelect} excludeIds={ids.slice(0, 2)} pickedIds={[ids[2]]} />);
   await type(/Cari nama/, ' zebra ');
   await screen.findByText('ZB-4 · Nonaktif');
-  expect(listed()).toBe('CDEFGHIJ');
+  expect(listedLetters()).toBe('CDEFGHIJ');
   expect(screen.getByLabelText('Zebra D')).toHaveTextContent(/Rp\s8\.000/);
 
   await press('Zebra C');
@@ -50,7 +50,7 @@ test('the product picker lists at most eight products, hides excluded ones, and 
 });
 
 const FIELD = 'Nama, SKU, atau barcode';
-async function send(code: string) {
+async function submitCode(code: string) {
   await type(FIELD, code);
   fireEvent(screen.getByLabelText(FIELD), 'submitEditing');
 }
@@ -68,7 +68,7 @@ function StockForm() {
 test('the stock picker selects the product of a scanned code, even if the scanner is faster than the search', async () => {
   await renderScreen(<StockForm />);
   // Two other barcodes contain this code too.
-  await send('777001');
+  await submitCode('777001');
   await screen.findByText('Dipilih: Zebra B');
 
   await press('Pindai barcode');
@@ -78,10 +78,10 @@ test('the stock picker selects the product of a scanned code, even if the scanne
   await screen.findByText('Dipilih: Zebra B, Zebra C');
 
   // If no product has the code, the picker searches for the text.
-  await send('zebra');
+  await submitCode('zebra');
   await screen.findByText('ZB-0 · 777000');
   expect(screen.getAllByText('Stok 1.500')).toHaveLength(1);
-  await send('zb-11');
+  await submitCode('zb-11');
   await screen.findByText('Dipilih: Zebra B, Zebra C, Zebra L');
   expect(screen.queryByText('Bahan baku')).not.toBeOnTheScreen();
 });
@@ -93,10 +93,10 @@ test('the stock picker can limit its search to ingredients, and says if a search
   await renderScreen(<StockForm />, { as: 'owner@kenanga.test' });
   await type(FIELD, 'zebra');
   await screen.findByText('Stok 250 g');
-  expect(listed()).toBe('XY');
+  expect(listedLetters()).toBe('XY');
   await press('Bahan baku');
   await gone('Zebra X');
-  expect(listed()).toBe('Y');
+  expect(listedLetters()).toBe('Y');
 
   globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
   await type('Cari bahan baku', 'gula');

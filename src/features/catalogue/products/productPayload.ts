@@ -1,8 +1,8 @@
 import { num } from '@/lib/numbers/number';
 
-type Typed = number | string | null;
+type TypedNumber = number | string | null;
 
-const AMOUNTS = [
+const NUMBER_FIELDS = [
   'weight',
   'price',
   'discount_price',
@@ -14,10 +14,12 @@ const AMOUNTS = [
 ] as const;
 
 /**
- * A product from a form or an upload. Most missing fields keep their stored value. However, missing fields in `AMOUNTS` become 0,
- * and missing `addon_ids` remove all add-ons.
+ * A product from a form or an upload. Most missing fields keep their stored value. However, missing fields in `NUMBER_FIELDS`
+ * become 0, and missing `addon_ids` remove all add-ons.
  */
-export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | 'cost_price' | 'reorder_point', Typed>> &
+export type ProductInput = Partial<
+  Record<(typeof NUMBER_FIELDS)[number] | 'stock' | 'cost_price' | 'reorder_point', TypedNumber>
+> &
   Partial<Record<'is_discount' | 'is_grosir' | 'is_recommended' | 'is_promoted', boolean | 0 | 1>> & {
     product_name: string;
     product_category_id: number | null;
@@ -36,7 +38,7 @@ export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | '
      * The stock when the form was opened. An unchanged stock is not sent. Otherwise, a save would undo the sales during the edit,
      * and delete the stock of each branch.
      */
-    stock_read?: Typed;
+    stock_read?: TypedNumber;
     /** Pictures and add-ons are saved by separate requests. */
     image_url?: string | null;
     /** The ids of the stored pictures. */
@@ -44,7 +46,7 @@ export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | '
     addon_ids?: (number | string)[];
   };
 
-const wholeOrNull = (value?: Typed) => (value == null ? value : Math.max(0, Math.round(num(value))));
+const wholeOrNull = (value?: TypedNumber) => (value == null ? value : Math.max(0, Math.round(num(value))));
 const codeOrNull = (value?: string | null) => (value === undefined ? undefined : String(value ?? '').trim() || null);
 
 /** Returns the body for creating or updating a product. JSON leaves out undefined fields. */
@@ -54,7 +56,7 @@ export function normalizeProductPayload(input: ProductInput) {
   return {
     ...{ product_name, product_category_id, seller_id, description, notes, product_tag_ids },
     ...{ is_discount, is_grosir, is_recommended, is_promoted },
-    ...Object.fromEntries(AMOUNTS.map((name) => [name, num(input[name])])),
+    ...Object.fromEntries(NUMBER_FIELDS.map((name) => [name, num(input[name])])),
     ...(stock !== undefined && stock !== input.stock_read && { stock: num(stock), stock_mode: 'GLOBAL', branch_stocks: [] }),
     cost_price: wholeOrNull(input.cost_price),
     reorder_point: wholeOrNull(input.reorder_point),

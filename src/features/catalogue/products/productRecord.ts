@@ -1,8 +1,8 @@
 import { rowsOf } from '@/lib/net/responseBody';
 
 /** The back end sends some numbers as texts, and flags in several formats. */
-type Figure = number | string | null;
-type Flag = boolean | number | string | null;
+type StoredNumber = number | string | null;
+type StoredFlag = boolean | number | string | null;
 
 export type ProductImage = { id?: number; image_url_s3?: string | null; url?: string | null; image_url?: string | null };
 
@@ -12,38 +12,38 @@ export type ProductRecord = {
   product_name?: string | null;
   product_category_id?: number | null;
   seller_id?: number | null;
-  stock?: Figure;
+  stock?: StoredNumber;
   /** The weight in grams. */
-  weight?: Figure;
-  price?: Figure;
+  weight?: StoredNumber;
+  price?: StoredNumber;
   /** The price while a discount is on, otherwise 0. */
-  discount_price?: Figure;
-  discount_value?: Figure;
-  discount_percent?: Figure;
-  grosir_min_qty?: Figure;
-  grosir_price?: Figure;
-  cost_price?: Figure;
-  reorder_point?: Figure;
-  is_discount?: Flag;
-  is_grosir?: Flag;
-  is_recommended?: Flag;
-  is_promoted?: Flag;
-  is_bundle?: Flag;
-  is_ingredient?: Flag;
+  discount_price?: StoredNumber;
+  discount_value?: StoredNumber;
+  discount_percent?: StoredNumber;
+  grosir_min_qty?: StoredNumber;
+  grosir_price?: StoredNumber;
+  cost_price?: StoredNumber;
+  reorder_point?: StoredNumber;
+  is_discount?: StoredFlag;
+  is_grosir?: StoredFlag;
+  is_recommended?: StoredFlag;
+  is_promoted?: StoredFlag;
+  is_bundle?: StoredFlag;
+  is_ingredient?: StoredFlag;
   description?: string | null;
   notes?: string | null;
   sku?: string | null;
   barcode?: string | null;
   /** 1 means active, 0 means inactive. */
-  status?: Figure;
-  calendar_id?: Figure;
+  status?: StoredNumber;
+  calendar_id?: StoredNumber;
   service_mode?: string | null;
   meeting_url?: string | null;
   product_images?: ProductImage[] | null;
-  product_tags?: { id?: Figure }[] | null;
-  product_addons?: { addon_id?: Figure; addons?: { id?: Figure } | null }[] | null;
+  product_tags?: { id?: StoredNumber }[] | null;
+  product_addons?: { addon_id?: StoredNumber; addons?: { id?: StoredNumber } | null }[] | null;
   price_rule?: { name?: string | null; end_date?: string | null } | null;
-  effective_price?: Figure;
+  effective_price?: StoredNumber;
   [passTerm: `pass_${string}`]: unknown;
 };
 

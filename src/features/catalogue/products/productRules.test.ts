@@ -1,17 +1,17 @@
 import { getEnvelopeErrorMessage } from '@/core/api/productResponse';
 import { parseCsv } from '@/lib/text/csv';
 import { csvFault } from '@/ui/CsvUploadSheet';
-import { buildProductInput, checkProductForm, productForm, typedDiscount } from './editor/productForm';
+import { buildProductInput, checkProductForm, productForm, recalculateDiscount } from './editor/productForm';
 import { productsOfRows } from './files/bulkUpload';
 import { countWarnings } from './files/marketplaceExport';
 import { normalizeProductPayload, type ProductInput } from './productPayload';
 import { pricesOf, stockStateOf } from './productPrices';
 
-const onTheWire = (input: ProductInput) => JSON.parse(JSON.stringify(normalizeProductPayload(input)));
+const sentBody = (input: ProductInput) => JSON.parse(JSON.stringify(normalizeProductPayload(input)));
 const FACTS = { stockPlace: 'form' as const, hasSellers: false, takesBookings: false, sellsPasses: false };
 
 describe('the body of a write', () => {
-  const plain = { product_name: 'Teh', product_category_id: 1 };
+  const minimalProduct = { product_name: 'Teh', product_category_id: 1 };
 
   test.each<[Partial<ProductInput>, object]>([
     [{ image_url: 'a.png', addon_ids: [1] }, {}],
@@ -36,12 +36,13 @@ describe('the body of a write', () => {
     ],
     [{ service_mode: 'ONLINE' }, { service_mode: 'ONLINE', meeting_url: null }],
     [{ pass_terms: { pass_kind: null } }, { pass_kind: null }],
-  ])('a product with %j is sent with %j', (more, added) => {
-    expect(onTheWire({ ...plain, ...more })).toStrictEqual({ ...onTheWire(plain), ...added });
+  ])('a product with %j is sent with %j', (changes, added) => {
+    expect(sentBody({ ...minimalProduct, ...changes })).toStrictEqual({ ...sentBody(minimalProduct), ...added });
   });
 
   test('fields without a value are not sent', () => {
-    for (const name of ['stock', 'cost_price', 'sku', 'service_mode', 'notes']) expect(onTheWire(plain)).not.toHaveProperty(name);
+    for (const name of ['stock', 'cost_price', 'sku', 'service_mode', 'notes'])
+      expect(sentBody(minimalProduct)).not.toHaveProperty(name);
   });
 });
 
@@ -58,8 +59,8 @@ test.each([
   [{ discount_price: 80, price_rule: {}, effective_price: '' }, 80],
   [{ price_rule: {}, effective_price: 0 }, 0],
   [{ effective_price: 70 }, 100],
-])('a product with the list price 100 and %j shows the price %d', (more, shown) =>
-  expect(pricesOf({ price: 100, ...more }).shown).toBe(shown),
+])('a product with the list price 100 and %j shows the price %d', (changes, shown) =>
+  expect(pricesOf({ price: 100, ...changes }).currentPrice).toBe(shown),
 );
 
 test('a product with a stock of 0 counts as "out", not as "low"', () =>
@@ -83,7 +84,7 @@ describe('the form', () => {
 
   test('a save keeps the difference between a cost of 0, an empty cost and a missing cost', () => {
     const sent = [0, null, undefined].map((cost_price) =>
-      onTheWire(buildProductInput(productForm({ ...record, cost_price }), FACTS)),
+      sentBody(buildProductInput(productForm({ ...record, cost_price }), FACTS)),
     );
     expect(sent.map((body) => body.cost_price)).toEqual([0, null, undefined]);
   });
@@ -92,7 +93,7 @@ describe('the form', () => {
     const form = { ...productForm({ ...record, service_mode: 'ONLINE', pass_kind: 'TIME' }), stock: '77' };
     const keysFor = (facts: object, seller_id: number | null = null) =>
       ['stock', 'calendar_type', 'service_mode', 'pass_kind'].filter(
-        (name) => name in onTheWire(buildProductInput({ ...form, seller_id }, { ...FACTS, ...facts })),
+        (name) => name in sentBody(buildProductInput({ ...form, seller_id }, { ...FACTS, ...facts })),
       );
     expect(keysFor({})).toEqual(['stock']);
     expect(keysFor({ stockPlace: 'none' })).toEqual([]);
@@ -110,13 +111,13 @@ describe('the form', () => {
     [{ service_mode: 'AT_CUSTOMER', meeting_url: 'http://a.b' }, []],
     [{ is_grosir: 1 }, ['grosir_min_qty', 'grosir_price']],
     [{ pass_kind: 'CREDITS' }, ['pass_terms']],
-  ])('a product with %j has errors in the fields %j', (more, fields) => {
+  ])('a product with %j has errors in the fields %j', (changes, fields) => {
     const facts = { ...FACTS, takesBookings: true, sellsPasses: true };
-    expect(Object.keys(checkProductForm(productForm({ ...record, ...more }), facts))).toEqual(fields);
+    expect(Object.keys(checkProductForm(productForm({ ...record, ...changes }), facts))).toEqual(fields);
   });
 
   test('typing one discount field calculates the other two, and an empty discount is saved as "no discount"', () => {
-    expect(typedDiscount('20000', { discount_percent: '12.' })).toEqual({
+    expect(recalculateDiscount('20000', { discount_percent: '12.' })).toEqual({
       discount_price: '17600',
       discount_value: '2400',
       discount_percent: '12.',
@@ -133,9 +134,9 @@ describe('an uploaded table', () => {
     categories: [{ id: 3, product_category_name: 'Minuman' }],
     sellers: [{ id: 8, display_name: 'Bu Ani' }],
   };
-  const read = (cells: Record<string, string>, facts = {}) => {
-    const good = { name: 'Teh', category: 'MINUMAN', price: '20000' };
-    return onTheWire(productsOfRows([good, { ...good, ...cells }], { ...shop, ...facts }).products[1]);
+  const readUpload = (cells: Record<string, string>, facts = {}) => {
+    const validRow = { name: 'Teh', category: 'MINUMAN', price: '20000' };
+    return sentBody(productsOfRows([validRow, { ...validRow, ...cells }], { ...shop, ...facts }).products[1]);
   };
   const discount = (price: number, value: number, percent: number, on = true) => ({
     discount_price: price,
@@ -171,7 +172,7 @@ describe('an uploaded table', () => {
     [{ discount_value: '25000' }, discount(0, 20_000, 100, false)],
     [{ discount_percent: '12,5 %' }, discount(17_500, 2500, 12.5)],
     [{ price: '1250', discount_price: '837', discount_percent: '33' }, discount(837, 413, 33)],
-  ])('a row with %j becomes a product with %j', (cells, product) => expect(read(cells)).toMatchObject(product));
+  ])('a row with %j becomes a product with %j', (cells, product) => expect(readUpload(cells)).toMatchObject(product));
 
   test.each<[Record<string, string>, string]>([
     [{ name: '' }, 'product_name is required'],
@@ -183,10 +184,13 @@ describe('an uploaded table', () => {
     [{ discount_percent: '15.000,00' }, 'discount_percent must be a number'],
     [{ stock: '12.000' }, 'stock “12.000” could be 12 or 12000'],
     [{ barcode: '8.99276E+12' }, 'barcode was shortened'],
-  ])('an upload with the cells %j is refused', (cells, message) => expect(() => read(cells)).toThrow(`Row 2: ${message}`));
+  ])('an upload with the cells %j is refused', (cells, message) => expect(() => readUpload(cells)).toThrow(`Row 2: ${message}`));
 
   test('columns for features that the shop does not use are ignored', () => {
-    const product = read({ seller: 'Pak Budi', stock: '5' }, { hasSellers: false, stockPlace: 'pages', takesBookings: true });
+    const product = readUpload(
+      { seller: 'Pak Budi', stock: '5' },
+      { hasSellers: false, stockPlace: 'pages', takesBookings: true },
+    );
     expect([product.seller_id, product.stock, product.calendar_type]).toEqual([null, undefined, 'PRODUCT']);
   });
 

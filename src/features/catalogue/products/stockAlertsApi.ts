@@ -37,11 +37,11 @@ export async function fetchStockAlerts(branchId: number | null): Promise<StockAl
   const page: Page = Array.isArray(data) ? { data } : (data ?? {});
   const rows = rowsOf(page.data);
   const totals: Totals = response.meta ?? page.meta ?? {};
-  const out = rows.filter(isOutOfStock).length;
+  const outCount = rows.filter(isOutOfStock).length;
   return {
     rows,
-    totalOut: Number(totals.total_out ?? out) || 0,
-    totalLow: Number(totals.total_low ?? rows.length - out) || 0,
+    totalOut: Number(totals.total_out ?? outCount) || 0,
+    totalLow: Number(totals.total_low ?? rows.length - outCount) || 0,
   };
 }
 

@@ -5,11 +5,11 @@ import { useShopUsesStockModule, useStockTracked } from '@/core/shop/stockTracki
 
 /** Returns where the user changes a product's stock: on the stock pages, in the product form, or nowhere. */
 function useStockPlace(): 'pages' | 'form' | 'none' {
-  const isCounted = useStockTracked();
-  const usesStockPages = useShopUsesStockModule() && isCounted;
+  const tracksStock = useStockTracked();
+  const usesStockPages = useShopUsesStockModule() && tracksStock;
   const isRental = useShopType() === 'RENTAL';
   if (usesStockPages) return 'pages';
-  return isCounted || isRental ? 'form' : 'none';
+  return tracksStock || isRental ? 'form' : 'none';
 }
 
 /** Returns the facts about the shop that decide which fields its products have. */

@@ -11,24 +11,24 @@ import '@/texts/catalogue/variants';
 import { blankValue, type DraftAxis, type DraftValue, editRow, type RowEdit, typedCode } from './axesDraft';
 import { HEX_RE, MAX_VALUES_PER_AXIS } from './matrixRules';
 
-const LONGEST_NAME = 40;
+const MAX_NAME_LENGTH = 40;
 
 /** Changes one option of the product. Pass a function that never changes, so that typing re-renders only the edited option. */
 export type EditAxis = (axisId: number, edit: RowEdit<DraftAxis>) => void;
-type Place = { isFirst: boolean; isLast: boolean };
+type EdgeFlags = { isFirst: boolean; isLast: boolean };
 
-export const AxisCard = memo(function AxisCard(props: { axis: DraftAxis; n: number; isLast: boolean; onEdit: EditAxis }) {
+export const AxisCard = memo(function AxisCard(props: { axis: DraftAxis; position: number; isLast: boolean; onEdit: EditAxis }) {
   const t = useT();
-  const { axis, n, isLast, onEdit } = props;
+  const { axis, position, isLast, onEdit } = props;
   const { id, name, values } = axis;
-  const label = t('variants.optionName', { n });
+  const label = t('variants.optionName', { n: position });
   return (
     <Inset style={styles.card}>
       <View style={styles.line}>
         <Txt v="bodyBold" style={styles.grow}>
           {label}
         </Txt>
-        <MoveButtons isFirst={n === 1} isLast={isLast} onMove={(direction) => onEdit(id, direction)} />
+        <MoveButtons isFirst={position === 1} isLast={isLast} onMove={(direction) => onEdit(id, direction)} />
         <IconButton
           icon="trash-2"
           variant="danger"
@@ -41,7 +41,7 @@ export const AxisCard = memo(function AxisCard(props: { axis: DraftAxis; n: numb
         accessibilityLabel={label}
         placeholder={t('variants.optionNamePlaceholder')}
         value={name}
-        onChangeText={(text) => onEdit(id, () => ({ name: text.slice(0, LONGEST_NAME) }))}
+        onChangeText={(text) => onEdit(id, () => ({ name: text.slice(0, MAX_NAME_LENGTH) }))}
       />
       {values.map((value, i) => (
         <ValueRow key={value.id} row={value} axisId={id} isFirst={i === 0} isLast={i === values.length - 1} onEdit={onEdit} />
@@ -58,10 +58,10 @@ export const AxisCard = memo(function AxisCard(props: { axis: DraftAxis; n: numb
   );
 });
 
-const ValueRow = memo(function ValueRow(props: Place & { row: DraftValue; axisId: number; onEdit: EditAxis }) {
+const ValueRow = memo(function ValueRow(props: EdgeFlags & { row: DraftValue; axisId: number; onEdit: EditAxis }) {
   const t = useT();
   const { color } = useUi();
-  const { row, axisId, onEdit, ...place } = props;
+  const { row, axisId, onEdit, ...edgeFlags } = props;
   const edit = (change: RowEdit<DraftValue>) => onEdit(axisId, ({ values }) => ({ values: editRow(values, row.id, change) }));
   const dot = { backgroundColor: HEX_RE.test(row.swatch) ? row.swatch : color.track, borderColor: color.faint };
   return (
@@ -72,10 +72,10 @@ const ValueRow = memo(function ValueRow(props: Place & { row: DraftValue; axisId
           accessibilityLabel={t('variants.valuePlaceholder')}
           placeholder={t('variants.valuePlaceholder')}
           value={row.value}
-          onChangeText={(text) => edit(() => ({ value: text.slice(0, LONGEST_NAME) }))}
+          onChangeText={(text) => edit(() => ({ value: text.slice(0, MAX_NAME_LENGTH) }))}
           boxStyle={styles.grow}
         />
-        <MoveButtons {...place} onMove={edit} />
+        <MoveButtons {...edgeFlags} onMove={edit} />
         <IconButton icon="x" variant="danger" size={36} label={t('variants.removeValue')} onPress={() => edit('remove')} />
       </View>
       <View style={styles.line}>
@@ -103,13 +103,19 @@ const ValueRow = memo(function ValueRow(props: Place & { row: DraftValue; axisId
   );
 });
 
-function MoveButtons({ isFirst, isLast, onMove }: Place & { onMove: (direction: 'up' | 'down') => void }) {
+function MoveButtons({ isFirst, isLast, onMove }: EdgeFlags & { onMove: (direction: 'up' | 'down') => void }) {
   const t = useT();
-  const small = { variant: 'plain', size: 32 } as const;
+  const buttonProps = { variant: 'plain', size: 32 } as const;
   return (
     <>
-      <IconButton {...small} icon="arrow-up" label={t('variants.moveUp')} disabled={isFirst} onPress={() => onMove('up')} />
-      <IconButton {...small} icon="arrow-down" label={t('variants.moveDown')} disabled={isLast} onPress={() => onMove('down')} />
+      <IconButton {...buttonProps} icon="arrow-up" label={t('variants.moveUp')} disabled={isFirst} onPress={() => onMove('up')} />
+      <IconButton
+        {...buttonProps}
+        icon="arrow-down"
+        label={t('variants.moveDown')}
+        disabled={isLast}
+        onPress={() => onMove('down')}
+      />
     </>
   );
 }

@@ -48,25 +48,25 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const [showsInactive, setShowsInactive] = useState(false);
   const [selecting, setSelecting] = useState(false);
   const [selected, setSelected] = useState(NONE);
-  const [saved, setSaved] = useState('');
+  const [savedMessage, setSavedMessage] = useState('');
   /** The open editor, and its error. */
-  const [editor, setEditor] = useState<{ on: ProductVariantRecord | 'selection'; error?: string }>();
-  const latest = useLatest(editor);
+  const [editor, setEditor] = useState<{ target: ProductVariantRecord | 'selection'; error?: string }>();
+  const latestEditor = useLatest(editor);
   /**
    * Counts how often the user has closed an editor. If this number changes during a write, the user has closed the editor of that
    * write.
    */
-  const closings = useRef(0);
+  const closeCount = useRef(0);
 
-  const found = matching(data.variants, search, (each) => [each.product_variant_name, each.sku]);
-  const active = found.filter((each) => isOn(each.is_active));
-  const inactive = found.filter((each) => !isOn(each.is_active));
-  const visible = showsInactive ? found : active;
-  const hasAll = visible.length > 0 && visible.every(({ id }) => selected.has(id));
+  const matches = matching(data.variants, search, (each) => [each.product_variant_name, each.sku]);
+  const active = matches.filter((each) => isOn(each.is_active));
+  const inactive = matches.filter((each) => !isOn(each.is_active));
+  const visible = showsInactive ? matches : active;
+  const hasSelectedAll = visible.length > 0 && visible.every(({ id }) => selected.has(id));
 
   const pressRow = useCallback(
     (variant: ProductVariantRecord) => {
-      if (!selecting) return setEditor({ on: variant });
+      if (!selecting) return setEditor({ target: variant });
       setSelected((ids) => new Set(ids.has(variant.id) ? [...ids].filter((id) => id !== variant.id) : [...ids, variant.id]));
     },
     [selecting],
@@ -75,39 +75,39 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   function toggleSelecting() {
     setSelecting(!selecting);
     setSelected(NONE);
-    setSaved('');
+    setSavedMessage('');
   }
 
   /** Shows the error in the editor. If the user has closed the editor since, shows a toast. */
-  function fail(error: string, closedBefore = closings.current) {
-    if (editor && closings.current === closedBefore) setEditor({ on: editor.on, error });
+  function showError(error: string, closeCountBefore = closeCount.current) {
+    if (editor && closeCount.current === closeCountBefore) setEditor({ target: editor.target, error });
     else toast.error(error);
   }
 
   /** Runs a save and then closes the editor. `save` resolves to the number of saved variants. */
-  function send(rows: unknown[], save: () => Promise<number>) {
-    if (!editor || rows.length === 0) return fail(t('variants.nothingChanged'));
-    const closedBefore = closings.current;
+  function runSave(rows: unknown[], save: () => Promise<number>) {
+    if (!editor || rows.length === 0) return showError(t('variants.nothingChanged'));
+    const closeCountBefore = closeCount.current;
     return run(async () => {
-      const { on } = editor;
-      setEditor({ on });
+      const { target } = editor;
+      setEditor({ target });
       try {
-        setSaved(t('variants.savedRows', { count: await save() }));
+        setSavedMessage(t('variants.savedRows', { count: await save() }));
       } catch (failure) {
-        return fail(matrixErrorMessage(failure, locale), closedBefore);
+        return showError(matrixErrorMessage(failure, locale), closeCountBefore);
       }
       // The user may have opened the editor for other variants during the write. Keep that editor and its selection.
-      if (closings.current !== closedBefore && latest.current) return;
+      if (closeCount.current !== closeCountBefore && latestEditor.current) return;
       setEditor(undefined);
-      if (on !== 'selection') return;
+      if (target !== 'selection') return;
       setSelecting(false);
       setSelected(NONE);
     });
   }
 
-  const edited = editor?.on === 'selection' ? undefined : editor?.on;
+  const editedVariant = editor?.target === 'selection' ? undefined : editor?.target;
   const saveOne = ({ values, write }: SingleForm) =>
-    edited && send(singleRows(values.variant ?? edited, values, stockTracked), () => write().then(() => 1));
+    editedVariant && runSave(singleRows(values.variant ?? editedVariant, values, stockTracked), () => write().then(() => 1));
 
   async function areStocksAsShown() {
     const { variants } = await fetchMatrix(productId);
@@ -115,23 +115,23 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     return data.variants.every(({ id, stock }) => !selected.has(id) || stockNow.get(id) === num(stock));
   }
   function saveBulk(form: BulkForm) {
-    if (form.regenerate && !isValidSkuPattern(form.pattern.trim())) return fail(t('variants.error.skuPattern'));
+    if (form.regenerate && !isValidSkuPattern(form.pattern.trim())) return showError(t('variants.error.skuPattern'));
     const rows = bulkRows(data, selected, form, stockTracked);
-    const closedBefore = closings.current;
-    return send(rows, async () => {
+    const closeCountBefore = closeCount.current;
+    return runSave(rows, async () => {
       if (rows.some(({ stock }) => stock !== undefined)) await stopIfStale(areStocksAsShown, 'variants.stockMoved');
-      if (closings.current !== closedBefore) throw new FormClosedError(copy('closedBeforeSend'));
+      if (closeCount.current !== closeCountBefore) throw new FormClosedError(copy('closedBeforeSend'));
       return write(rows, form.note);
     });
   }
 
   function close() {
-    closings.current += 1;
+    closeCount.current += 1;
     setEditor(undefined);
   }
 
-  const modal = { stockTracked, isSaving: busy, errorMessage: editor?.error ?? '', onClose: close };
-  const cards = (variants: ProductVariantRecord[]) => (
+  const editorProps = { stockTracked, isSaving: busy, errorMessage: editor?.error ?? '', onClose: close };
+  const renderCards = (variants: ProductVariantRecord[]) => (
     <View style={longColumn}>
       {variants.map((variant) => (
         <VariantCard
@@ -173,23 +173,23 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
               <Button
                 size="sm"
                 variant="soft"
-                label={t(hasAll ? 'variants.selectNone' : 'variants.selectAll')}
-                onPress={() => setSelected(hasAll ? NONE : new Set(visible.map(({ id }) => id)))}
+                label={t(hasSelectedAll ? 'variants.selectNone' : 'variants.selectAll')}
+                onPress={() => setSelected(hasSelectedAll ? NONE : new Set(visible.map(({ id }) => id)))}
               />
               <Button
                 size="sm"
                 label={t('variants.bulkEdit', { count: selected.size })}
                 disabled={selected.size === 0}
-                onPress={() => setEditor({ on: 'selection' })}
+                onPress={() => setEditor({ target: 'selection' })}
                 style={styles.atEnd}
               />
             </>
           )}
         </View>
       )}
-      <SavedLine message={saved} />
-      {found.length === 0 && <Txt v="small">{t('common.noResults')}</Txt>}
-      {active.length > 0 && cards(active)}
+      <SavedLine message={savedMessage} />
+      {matches.length === 0 && <Txt v="small">{t('common.noResults')}</Txt>}
+      {active.length > 0 && renderCards(active)}
       {inactive.length > 0 && (
         <Tap
           accessibilityState={{ expanded: showsInactive }}
@@ -200,10 +200,10 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
           <Icon name={showsInactive ? 'chevron-up' : 'chevron-down'} size={18} color={color.muted} />
         </Tap>
       )}
-      {showsInactive && cards(inactive)}
+      {showsInactive && renderCards(inactive)}
 
-      <SingleEditor {...modal} productId={productId} variant={edited} onSave={saveOne} />
-      <BulkEditor {...modal} open={editor?.on === 'selection'} selected={selected} onSave={saveBulk} />
+      <SingleEditor {...editorProps} productId={productId} variant={editedVariant} onSave={saveOne} />
+      <BulkEditor {...editorProps} open={editor?.target === 'selection'} selected={selected} onSave={saveBulk} />
     </>
   );
 }

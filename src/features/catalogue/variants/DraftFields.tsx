@@ -18,7 +18,7 @@ import { combinationLabels } from './matrixRules';
 export type EditDraft = (change: (draft: Draft) => Partial<Draft>) => void;
 
 const TOKENS = ['{sku}', '{codes}', '{1}', '{2}', '{n}'];
-export const LONGEST_PATTERN = 60;
+export const MAX_PATTERN_LENGTH = 60;
 
 type DefaultsProps = Pick<Draft, 'defaults'> & { productPrice: number; onEdit: EditDraft };
 
@@ -26,7 +26,7 @@ type DefaultsProps = Pick<Draft, 'defaults'> & { productPrice: number; onEdit: E
 export const DefaultsFields = memo(function DefaultsFields({ defaults, productPrice, onEdit }: DefaultsProps) {
   const t = useT();
   const stockTracked = useStockTracked();
-  const field = (name: keyof Draft['defaults']) => ({
+  const fieldProps = (name: keyof Draft['defaults']) => ({
     value: defaults[name],
     placeholder: '',
     onChange: (text: string) => onEdit((draft) => ({ defaults: { ...draft.defaults, [name]: text } })),
@@ -39,12 +39,12 @@ export const DefaultsFields = memo(function DefaultsFields({ defaults, productPr
         subtitle={t('variants.defaultsHint', { price: formatIdr(productPrice) })}
       />
       <FieldRow>
-        <MoneyField {...field('price')} label={t('variants.price')} />
+        <MoneyField {...fieldProps('price')} label={t('variants.price')} />
         {stockTracked && (
-          <NumberField {...field('stock')} label={t('variants.stock')} helperText={t('variants.stockEmpty')} maxDigits={9} />
+          <NumberField {...fieldProps('stock')} label={t('variants.stock')} helperText={t('variants.stockEmpty')} maxDigits={9} />
         )}
-        <MoneyField {...field('cost_price')} label={t('variants.cost')} />
-        <NumberField {...field('weight')} label={t('variants.weight')} unit="g" maxDigits={7} />
+        <MoneyField {...fieldProps('cost_price')} label={t('variants.cost')} />
+        <NumberField {...fieldProps('weight')} label={t('variants.weight')} unit="g" maxDigits={7} />
       </FieldRow>
     </>
   );
@@ -62,14 +62,14 @@ export const PatternField = memo(function PatternField({ pattern, example, onEdi
         autoCapitalize="characters"
         autoCorrect={false}
         value={pattern}
-        onChangeText={(text) => onEdit(() => ({ pattern: text.slice(0, LONGEST_PATTERN) }))}
+        onChangeText={(text) => onEdit(() => ({ pattern: text.slice(0, MAX_PATTERN_LENGTH) }))}
       />
       <View style={styles.tokens}>
         {TOKENS.map((token) => (
           <Chip
             key={token}
             label={token}
-            onPress={() => onEdit((draft) => ({ pattern: (draft.pattern + token).slice(0, LONGEST_PATTERN) }))}
+            onPress={() => onEdit((draft) => ({ pattern: (draft.pattern + token).slice(0, MAX_PATTERN_LENGTH) }))}
           />
         ))}
       </View>
@@ -91,7 +91,7 @@ export const AdoptionFields = memo(function AdoptionFields({ axes, adopt, candid
     const labels = adopt[id];
     return labels && isCombination(axes, labels) ? JSON.stringify(labels) : null;
   };
-  const chosen = new Set(candidates.map(({ id }) => choiceOf(id)));
+  const chosenCombinations = new Set(candidates.map(({ id }) => choiceOf(id)));
   return (
     <>
       <SectionHead v="bodyBold" title={t('variants.adoptTitle')} subtitle={t('variants.adoptHint')} />
@@ -101,7 +101,7 @@ export const AdoptionFields = memo(function AdoptionFields({ axes, adopt, candid
           <CrudSelectField<string>
             key={id}
             label={product_variant_name}
-            options={options.filter(({ value }) => value === choice || !chosen.has(value))}
+            options={options.filter(({ value }) => value === choice || !chosenCombinations.has(value))}
             value={choice}
             placeholder={t('variants.adoptNone')}
             allowClear

@@ -26,9 +26,9 @@ export function PlanSummary({ plan }: { plan: VariantMatrixPlan }) {
   if (plan.summary.unchanged) return <Txt v="small">{t('variants.previewUnchanged')}</Txt>;
 
   const added = rowsOf(plan.add);
-  const lines = (texts: string[], ink?: string) =>
+  const renderLines = (texts: string[], textColor?: string) =>
     texts.map((text, i) => (
-      <Txt key={i} v="small" color={ink}>
+      <Txt key={i} v="small" color={textColor}>
         {text}
       </Txt>
     ));
@@ -50,10 +50,10 @@ export function PlanSummary({ plan }: { plan: VariantMatrixPlan }) {
           return count > 0 && <StatusChip key={kind} tone={tone} label={t(`variants.plan.${kind}`, { count })} />;
         })}
       </View>
-      {lines(newRows)}
-      {lines(deactivated, color.warning)}
-      {lines(removed, color.danger)}
-      {lines(warnings, color.warning)}
+      {renderLines(newRows)}
+      {renderLines(deactivated, color.warning)}
+      {renderLines(removed, color.danger)}
+      {renderLines(warnings, color.warning)}
     </>
   );
 }

@@ -10,7 +10,7 @@ const { store } = testShop();
 const product = (name: string) => store.where('products', 'product_name', name)[0];
 const variantsOf = (name: string) =>
   store.where('product-variants', 'product_id', product(name).id).filter((row) => !row.deleted_at);
-const open = (name: string, as?: string) =>
+const openPage = (name: string, as?: string) =>
   renderScreen(<ProductVariantsScreen />, { path: `/product-variants?id=${product(name).id}`, as });
 
 async function addOption(n: number, name: string, values: string[]) {
@@ -24,7 +24,7 @@ async function addOption(n: number, name: string, values: string[]) {
 
 test('options become variants that the till sells, and removing a value of an option must be confirmed', async () => {
   const name = 'Gula Pasir 1 kg';
-  await open(name);
+  await openPage(name);
   await screen.findByText('Kombinasi (0)');
   await addOption(1, 'Warna', ['Putih', 'Cokelat']);
   await addOption(2, 'Butir', ['Halus', 'Kasar']);
@@ -34,10 +34,10 @@ test('options become variants that the till sells, and removing a value of an op
   await screen.findByText('4 kombinasi diterapkan');
   await screen.findByText('Cokelat / Kasar');
 
-  const ask = await visit(testShop(), 'kasir@melati.test');
-  const [sold] = (await ask(`pos/products?product_name=${name}&$relations=[product_variants]`)).data;
-  expect(sold.product_variants[1]).toMatchObject({
-    sku: `${sold.sku}-PUT-KAS`,
+  const callApi = await visit(testShop(), 'kasir@melati.test');
+  const [productAtTill] = (await callApi(`pos/products?product_name=${name}&$relations=[product_variants]`)).data;
+  expect(productAtTill.product_variants[1]).toMatchObject({
+    sku: `${productAtTill.sku}-PUT-KAS`,
     effective_price: 19_000,
     option_values: [
       { option_name: 'Warna', value: 'Putih' },
@@ -61,9 +61,9 @@ test('options become variants that the till sells, and removing a value of an op
 });
 
 test('an older variant becomes a combination and keeps its stock, even if the response is lost', async () => {
-  const [small] = variantsOf('Air Mineral');
-  const { stock } = small;
-  await open('Air Mineral');
+  const [smallBottle] = variantsOf('Air Mineral');
+  const { stock } = smallBottle;
+  await openPage('Air Mineral');
   await press('Opsi');
   await addOption(1, 'Isi', ['Kecil']);
   await press(/^330 ml/);
@@ -78,11 +78,11 @@ test('an older variant becomes a combination and keeps its stock, even if the re
   await press('Terapkan');
   await screen.findAllByText(/mungkin sudah/i);
   await gone('Terapkan');
-  expect(small).toMatchObject({ product_variant_name: 'Kecil', is_matrix: true, stock });
+  expect(smallBottle).toMatchObject({ product_variant_name: 'Kecil', is_matrix: true, stock });
 });
 
 test('a late preview does not replace the preview of the latest options', async () => {
-  await open('Telur Ayam 1 kg');
+  await openPage('Telur Ayam 1 kg');
   let respond: (() => Promise<void>) | undefined;
   const restore = intercept(/preview/, (send) => new Promise((resolve) => (respond = () => send().then(resolve))));
   await addOption(1, 'Ukuran', ['Kecil']);
@@ -97,7 +97,7 @@ test('a late preview does not replace the preview of the latest options', async 
 test('all selected variants are saved, including hidden ones, and a duplicate SKU is named', async () => {
   const [first, second, third] = variantsOf('Kaus Polos');
   const { price } = third;
-  await open('Kaus Polos');
+  await openPage('Kaus Polos');
   await press('Pilih beberapa');
   for (const { product_variant_name } of [first, second]) fireEvent.press(screen.getByText(product_variant_name));
   await type('Cari nama atau SKU', second.sku);
@@ -130,7 +130,7 @@ test('all selected variants are saved, including hidden ones, and a duplicate SK
 test('a save never silently overwrites what another device has changed', async () => {
   const name = 'Kaus Polos';
   const [first, second] = variantsOf(name);
-  await open(name);
+  await openPage(name);
   await screen.findByText(first.product_variant_name);
   Object.assign(first, { price: 70_000, stock: 3, barcode: '899' });
   await press(first.product_variant_name);
@@ -181,11 +181,11 @@ test('a save never silently overwrites what another device has changed', async (
   await press('Tambah pilihan');
   await type('Pilihan', 'XXL');
   await screen.findByText('3 baru');
-  const ask = await visit(testShop(), 'owner@melati.test');
+  const callApi = await visit(testShop(), 'owner@melati.test');
   const path = `products/${product(name).id}/variant-matrix`;
-  const { options } = (await ask(path)).data;
+  const { options } = (await callApi(path)).data;
   options[0].values.push({ value: 'Biru' });
-  await ask(path, 'PUT', { options, sku_pattern: '{sku}-{codes}', defaults: { stock: 7 } });
+  await callApi(path, 'PUT', { options, sku_pattern: '{sku}-{codes}', defaults: { stock: 7 } });
   await press('Terapkan');
   await screen.findByText(/^Belum diterapkan: opsi ini baru diubah/);
   await screen.findByText(/^\+ Biru \/ XXL/);
@@ -196,7 +196,7 @@ test('a save never silently overwrites what another device has changed', async (
 });
 
 test('a cashier can look at variants but not change them', async () => {
-  await open('Kaus Polos', 'kasir@melati.test');
+  await openPage('Kaus Polos', 'kasir@melati.test');
   await press(variantsOf('Kaus Polos')[0].product_variant_name);
   for (const text of ['Opsi', 'Pilih beberapa', 'Simpan']) expect(screen.queryByText(text)).not.toBeOnTheScreen();
 });
@@ -204,14 +204,14 @@ test('a cashier can look at variants but not change them', async () => {
 test.each([
   ['-3', 'Produk belum dipilih'],
   ['999999', 'Data tidak ditemukan'],
-])('the page for the id %s says "%s"', async (id, words) => {
+])('the page for the id %s says "%s"', async (id, message) => {
   await renderScreen(<ProductVariantsScreen />, { path: `/product-variants?id=${id}` });
-  await screen.findByText(words);
+  await screen.findByText(message);
 });
 
 test('if a gateway times out, the page says that the new stock may be saved', async () => {
   const [first] = variantsOf('Kaus Polos');
-  await open('Kaus Polos');
+  await openPage('Kaus Polos');
   fireEvent.press(await screen.findByText(first.product_variant_name));
   await type(/^Stok/, '41');
   const restore = intercept(/bulk$/, (send) => send().then(() => respondWith(504, {})(send)));

@@ -32,9 +32,9 @@ function Variants({ productId }: { productId: number }) {
   const locale = useLocale();
   const { data, error, isLoading, isRefetching, refetch } = useVariantMatrixQuery(productId);
   // A new key scrolls to the top and opens the tab with the variants, because the "Apply" button is at the end of a long page.
-  const [applied, setApplied] = useState(0);
+  const [applyCount, setApplyCount] = useState(0);
   return (
-    <DashboardFrame key={applied} refreshing={isRefetching} onRefresh={refetch}>
+    <DashboardFrame key={applyCount} refreshing={isRefetching} onRefresh={refetch}>
       {isLoading && <SkeletonPage stats={0} sections={2} />}
       {!isLoading && !data && (
         <SectionCard title={getLocalizedRoute(getCurrentRoute('/product-variants'), locale).label}>
@@ -44,7 +44,7 @@ function Variants({ productId }: { productId: number }) {
       )}
       {/* If a re-read fails, show the error above the tabs and keep the tabs, so that typed text stays. */}
       {data && error && <RetryLine message={matrixErrorMessage(error, locale)} onRetry={refetch} />}
-      {data && <Tabs data={data} onApplied={() => setApplied((times) => times + 1)} />}
+      {data && <Tabs data={data} onApplied={() => setApplyCount((count) => count + 1)} />}
     </DashboardFrame>
   );
 }
@@ -52,9 +52,9 @@ function Variants({ productId }: { productId: number }) {
 function Tabs({ data, onApplied }: { data: VariantMatrix; onApplied: () => void }) {
   const t = useT();
   const readOnly = useIsCashier();
-  const [picked, setPicked] = useState<string>();
+  const [pickedTab, setPickedTab] = useState<string>();
   const count = data.variants.length;
-  const tab = readOnly ? 'combinations' : (picked ?? (count > 0 ? 'combinations' : 'options'));
+  const tab = readOnly ? 'combinations' : (pickedTab ?? (count > 0 ? 'combinations' : 'options'));
   const tabs = [
     { key: 'combinations', label: t('variants.tabCombinations', { count }) },
     { key: 'options', label: t('variants.tabOptions') },
@@ -64,7 +64,7 @@ function Tabs({ data, onApplied }: { data: VariantMatrix; onApplied: () => void 
       title={t('variants.title', { name: data.product.product_name })}
       subtitle={t(readOnly ? 'variants.readOnly' : 'variants.subtitle')}
     >
-      {!readOnly && <ChipTabs options={tabs} value={tab} onChange={setPicked} />}
+      {!readOnly && <ChipTabs options={tabs} value={tab} onChange={setPickedTab} />}
       {tab === 'combinations' ? (
         <CombinationGrid data={data} readOnly={readOnly} />
       ) : (

@@ -23,7 +23,7 @@ type Props = {
 
 export const VariantCard = memo(function VariantCard({ variant, mode, isSelected, stockTracked, onPress }: Props) {
   const { color } = useUi();
-  const look = useInsetLook();
+  const insetStyle = useInsetLook();
   const selecting = mode === 'select';
   return (
     <Tap
@@ -31,7 +31,7 @@ export const VariantCard = memo(function VariantCard({ variant, mode, isSelected
       disabled={mode === 'read'}
       onPress={() => onPress(variant)}
       style={[
-        look,
+        insetStyle,
         styles.card,
         { borderColor: isSelected ? color.accent : 'transparent' },
         !isOn(variant.is_active) && styles.off,
@@ -54,13 +54,13 @@ const Facts = memo(function Facts({ variant, stockTracked }: Pick<Props, 'varian
   const stock = Number(variant.stock) || 0;
   const figures = [formatIdr(Number(variant.price) || 0)];
   if (stockTracked) figures.push(t('variants.stockShort', { count: stock }));
-  const all: [shown: unknown, name: string, tone: StatusTone][] = [
+  const possibleChips: [shown: unknown, name: string, tone: StatusTone][] = [
     [!isActive, 'inactive', 'neutral'],
     [!variant.is_matrix, 'legacy', 'info'],
     [variant.has_history, 'history', 'lavender'],
     [stockTracked && isActive && stock <= 0, 'soldOut', 'warning'],
   ];
-  const chips = all.filter(([shown]) => shown);
+  const chips = possibleChips.filter(([applies]) => applies);
   return (
     <View style={styles.facts}>
       <View style={styles.line}>

@@ -17,7 +17,7 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/variants';
 import { AxisCard, type EditAxis } from './AxisCard';
 import { fetchMatrix, previewMatrix, useApplyMatrixMutation, type VariantMatrix } from './api';
-import { blankAxis, draftOf, editRow, issuesOf, layAxesOver, requestOf, signatureOf } from './axesDraft';
+import { blankAxis, draftOf, editRow, issuesOf, mergeAxes, requestOf, signatureOf } from './axesDraft';
 import { AdoptionFields, DefaultsFields, type EditDraft, PatternField } from './DraftFields';
 import { matrixErrorMessage } from './errors';
 import {
@@ -50,28 +50,39 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const stopIfStale = useStaleCheck();
 
   // Each edit replaces this state, which cancels a confirmation and clears the error.
-  const clean = (stored = data.options) => ({ stored, draft: draftOf(stored), edits: 0 });
-  const [state, setState] = useState<ReturnType<typeof clean> & { confirming?: boolean; error?: string }>(clean);
-  const { stored, draft, edits, confirming, error } = state;
+  const unchangedState = (storedOptions = data.options) => ({ storedOptions, draft: draftOf(storedOptions), editCount: 0 });
+  const [state, setState] = useState<ReturnType<typeof unchangedState> & { confirming?: boolean; error?: string }>(
+    unchangedState,
+  );
+  const { storedOptions, draft, editCount, confirming, error } = state;
   const { axes } = draft;
   const edit: EditDraft = useCallback(
-    (change) => setState(({ stored, draft, edits }) => ({ stored, draft: { ...draft, ...change(draft) }, edits: edits + 1 })),
+    (change) =>
+      setState(({ storedOptions, draft, editCount }) => ({
+        storedOptions,
+        draft: { ...draft, ...change(draft) },
+        editCount: editCount + 1,
+      })),
     [],
   );
   const editAxis: EditAxis = useCallback((id, change) => edit((now) => ({ axes: editRow(now.axes, id, change) })), [edit]);
 
-  const mostAxes = limits?.max_axes ?? MAX_AXES;
-  const limit = limits?.max_combinations ?? MAX_COMBINATIONS;
+  const maxAxes = limits?.max_axes ?? MAX_AXES;
+  const maxCombinations = limits?.max_combinations ?? MAX_COMBINATIONS;
   const count = combinationCount(axes);
-  const issues = issuesOf(draft, limit);
-  const first = firstCombination(axes);
+  const issues = issuesOf(draft, maxCombinations);
+  const firstLabels = firstCombination(axes);
   const example =
-    first && buildSku(draft.pattern.trim() || DEFAULT_SKU_PATTERN, product.sku, product.id, codesFor(axes, first), 1);
+    firstLabels && buildSku(draft.pattern.trim() || DEFAULT_SKU_PATTERN, product.sku, product.id, codesFor(axes, firstLabels), 1);
   const candidates = useMemo(() => data.variants.filter((each) => !each.is_matrix && isOn(each.is_active)), [data.variants]);
 
   const request = requestOf(draft, stockTracked);
-  const isDue = edits > 0 && issues.length === 0 && count > 0;
-  const preview = useDelayedPreview(isDue ? { request, edits } : null, () => previewMatrix(product.id, request), PREVIEW_DELAY);
+  const needsPreview = editCount > 0 && issues.length === 0 && count > 0;
+  const preview = useDelayedPreview(
+    needsPreview ? { request, editCount } : null,
+    () => previewMatrix(product.id, request),
+    PREVIEW_DELAY,
+  );
   const plan = preview.data;
   const { remove = 0, deactivate = 0 } = plan?.summary ?? {};
 
@@ -81,17 +92,17 @@ export function VariantGenerator({ data, onApplied }: Props) {
    */
   async function mergeNewOptions() {
     const { options } = await fetchMatrix(product.id);
-    if (signatureOf(options) === signatureOf(stored)) return true;
-    const [before, now] = [stored, options].map((axes) => draftOf(axes).axes);
-    edit(({ axes }) => ({ axes: layAxesOver(before, axes, now) }));
-    setState((state) => ({ ...state, stored: options }));
+    if (signatureOf(options) === signatureOf(storedOptions)) return true;
+    const [oldAxes, newAxes] = [storedOptions, options].map((axes) => draftOf(axes).axes);
+    edit(({ axes }) => ({ axes: mergeAxes(oldAxes, axes, newAxes) }));
+    setState((state) => ({ ...state, storedOptions: options }));
     return t('variants.merged');
   }
 
   function apply() {
-    if (remove + deactivate > 0 && !confirming) return setState({ stored, draft, edits, confirming: true });
+    if (remove + deactivate > 0 && !confirming) return setState({ storedOptions, draft, editCount, confirming: true });
     run(async () => {
-      setState({ stored, draft, edits });
+      setState({ storedOptions, draft, editCount });
       try {
         await stopIfStale(mergeNewOptions);
         const { plan, stock } = await applyMatrix(request);
@@ -111,25 +122,25 @@ export function VariantGenerator({ data, onApplied }: Props) {
 
   return (
     <>
-      <Txt v="small">{t('variants.generatorHint', { axes: mostAxes })}</Txt>
+      <Txt v="small">{t('variants.generatorHint', { axes: maxAxes })}</Txt>
       {axes.length === 0 && <EmptySlot text={t('variants.noOptions')} />}
       {axes.map((axis, i) => (
-        <AxisCard key={axis.id} axis={axis} n={i + 1} isLast={i === axes.length - 1} onEdit={editAxis} />
+        <AxisCard key={axis.id} axis={axis} position={i + 1} isLast={i === axes.length - 1} onEdit={editAxis} />
       ))}
       <Button
         variant="soft"
         icon="plus"
-        label={t('variants.addOption', { count: axes.length, max: mostAxes })}
-        disabled={axes.length >= mostAxes}
-        onPress={() => edit((now) => (now.axes.length < mostAxes ? { axes: [...now.axes, blankAxis()] } : {}))}
+        label={t('variants.addOption', { count: axes.length, max: maxAxes })}
+        disabled={axes.length >= maxAxes}
+        onPress={() => edit((now) => (now.axes.length < maxAxes ? { axes: [...now.axes, blankAxis()] } : {}))}
       />
-      <Txt v="smallBold" color={count > limit ? color.danger : undefined}>
-        {t('variants.counter', { count, max: limit })}
+      <Txt v="smallBold" color={count > maxCombinations ? color.danger : undefined}>
+        {t('variants.counter', { count, max: maxCombinations })}
       </Txt>
 
       <DefaultsFields defaults={draft.defaults} productPrice={Number(product.price)} onEdit={edit} />
       <PatternField pattern={draft.pattern} example={example} onEdit={edit} />
-      {candidates.length > 0 && count > 0 && count <= limit && (
+      {candidates.length > 0 && count > 0 && count <= maxCombinations && (
         <AdoptionFields axes={axes} adopt={draft.adopt} candidates={candidates} onEdit={edit} />
       )}
 
@@ -138,7 +149,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
           {t(key, values)}
         </Txt>
       ))}
-      {isDue && (
+      {needsPreview && (
         <Inset style={styles.preview}>
           <Txt v="bodyBold">{t('variants.previewTitle')}</Txt>
           {preview.isPending && <Txt v="small">{t('variants.previewing')}</Txt>}
@@ -147,7 +158,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
         </Inset>
       )}
       <FieldError message={error} />
-      {edits > 0 && (
+      {editCount > 0 && (
         <>
           <View>
             <FormButton
@@ -161,7 +172,12 @@ export function VariantGenerator({ data, onApplied }: Props) {
             />
             {confirming && <SlipGuard />}
           </View>
-          <Button variant="ghost" label={t('variants.discard')} disabled={busy} onPress={() => setState(clean(stored))} />
+          <Button
+            variant="ghost"
+            label={t('variants.discard')}
+            disabled={busy}
+            onPress={() => setState(unchangedState(storedOptions))}
+          />
         </>
       )}
     </>

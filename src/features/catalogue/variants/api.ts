@@ -3,7 +3,7 @@ import { featureCall } from '@/core/api/featureCall';
 import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { productKeys, VARIANT_TABLES } from '@/features/catalogue/products/api';
+import { productKeys, VARIANTS_KEY } from '@/features/catalogue/products/api';
 import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { rowsOf } from '@/lib/net/responseBody';
 import { singleRows, variantForm } from './variantEdits';
@@ -57,7 +57,7 @@ export type VariantMatrixPlan = {
   warnings?: { code: string; message?: string }[];
 };
 
-type Applied = { plan?: VariantMatrixPlan; matrix?: VariantMatrix; stock?: { error?: { code?: string; message?: string } } };
+type ApplyResult = { plan?: VariantMatrixPlan; matrix?: VariantMatrix; stock?: { error?: { code?: string; message?: string } } };
 
 /** The new values of one variant. A missing field keeps its stored value. `stock` is the new stock, not the difference. */
 export type VariantBulkRow = Pick<ProductVariantRecord, 'id'> &
@@ -65,7 +65,7 @@ export type VariantBulkRow = Pick<ProductVariantRecord, 'id'> &
 
 export const variantLabels = (variant: ProductVariantRecord): string[] => rowsOf(variant.option_values).map(({ value }) => value);
 
-export const matrixKey = (productId: number) => [...VARIANT_TABLES, Number(productId)];
+export const matrixKey = (productId: number) => [...VARIANTS_KEY, Number(productId)];
 const pathOf = (productId: number) => `products/${productId}/variant-matrix`;
 const STALE = [productKeys.all, ['stocks'], [STOCK_ALERTS_KEY]];
 
@@ -76,9 +76,9 @@ const withLists = (matrix: VariantMatrix): VariantMatrix => ({
 });
 
 export async function fetchMatrix(productId: number) {
-  const failed = 'Unable to load variants';
-  const { data } = await featureCall<VariantMatrix | undefined>(pathOf(productId), failed);
-  if (!data?.product) throw new Error(failed);
+  const errorText = 'Unable to load variants';
+  const { data } = await featureCall<VariantMatrix | undefined>(pathOf(productId), errorText);
+  if (!data?.product) throw new Error(errorText);
   return withLists(data);
 }
 
@@ -87,20 +87,20 @@ export const useVariantMatrixQuery = (productId: number, enabled = true) =>
 
 /** Requests what applying the options would change. Saves nothing. */
 export async function previewMatrix(productId: number, body: VariantMatrixRequest): Promise<VariantMatrixPlan> {
-  const failed = 'Unable to preview variants';
-  const { data } = await featureCall<VariantMatrixPlan | undefined>(`${pathOf(productId)}/preview`, failed, {
+  const errorText = 'Unable to preview variants';
+  const { data } = await featureCall<VariantMatrixPlan | undefined>(`${pathOf(productId)}/preview`, errorText, {
     method: 'POST',
     body,
   });
-  if (!data?.summary) throw new Error(failed);
+  if (!data?.summary) throw new Error(errorText);
   return data;
 }
 
 export function useApplyMatrixMutation(productId: number) {
   const cache = useQueryClient();
-  return useWrite(async (request: VariantMatrixRequest): Promise<Applied> => {
+  return useWrite(async (request: VariantMatrixRequest): Promise<ApplyResult> => {
     const body = { ...request, request_id: `vm-${productId}-${Date.now()}` };
-    const applied = await featureCall<Applied | undefined>(pathOf(productId), 'Unable to apply variants', {
+    const result = await featureCall<ApplyResult | undefined>(pathOf(productId), 'Unable to apply variants', {
       method: 'PUT',
       body,
     }).then(
@@ -111,9 +111,9 @@ export function useApplyMatrixMutation(productId: number) {
         throw failure;
       },
     );
-    if (applied.matrix?.product) cache.setQueryData(matrixKey(productId), withLists(applied.matrix));
+    if (result.matrix?.product) cache.setQueryData(matrixKey(productId), withLists(result.matrix));
     else await cache.invalidateQueries({ queryKey: matrixKey(productId) });
-    return applied;
+    return result;
   }, STALE);
 }
 

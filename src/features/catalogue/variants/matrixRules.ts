@@ -55,10 +55,10 @@ export function buildSku(pattern: string, sku: string | null | undefined, produc
     .slice(0, 50);
 }
 
-/** Returns the wanted SKU, with a number added if another variant has it. Adds the result to `taken`. */
-export function takeSku(wanted: string, taken: Set<string>): string {
-  let sku = wanted;
-  for (let n = 2; taken.has(sku); n += 1) sku = `${wanted.slice(0, 46)}-${n}`;
-  if (sku) taken.add(sku);
+/** Returns the wanted SKU, with a number added if another variant has it. Adds the result to `usedSkus`. */
+export function takeSku(preferredSku: string, usedSkus: Set<string>): string {
+  let sku = preferredSku;
+  for (let n = 2; usedSkus.has(sku); n += 1) sku = `${preferredSku.slice(0, 46)}-${n}`;
+  if (sku) usedSkus.add(sku);
   return sku;
 }

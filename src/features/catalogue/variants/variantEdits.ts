@@ -3,7 +3,7 @@ import { wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
 import type { ProductVariantRecord, VariantBulkRow, VariantMatrix } from './api';
 import { buildSku, codeOf, DEFAULT_SKU_PATTERN, isOn, takeSku } from './matrixRules';
 
-const changesSomething = (row: VariantBulkRow) => Object.keys(row).length > 1;
+const hasChanges = (row: VariantBulkRow) => Object.keys(row).length > 1;
 
 export const variantForm = (variant: Partial<ProductVariantRecord>) => ({
   price: wholeText(variant.price),
@@ -22,14 +22,14 @@ export type VariantForm = ReturnType<typeof variantForm>;
  * weight, the stored value stays. An emptied cost, SKU or barcode is deleted.
  */
 export function singleRows(variant: ProductVariantRecord, form: VariantForm, stockTracked: boolean): VariantBulkRow[] {
-  const before = variantForm(variant);
+  const stored = variantForm(variant);
   const row: VariantBulkRow = { id: variant.id };
   for (const name of ['price', 'stock', 'weight'] as const)
-    if (form[name] !== before[name] && form[name] !== '' && (name !== 'stock' || stockTracked)) row[name] = Number(form[name]);
-  for (const name of ['sku', 'barcode'] as const) if (form[name].trim() !== before[name]) row[name] = form[name].trim();
-  if (form.cost !== before.cost) row.cost_price = form.cost === '' ? null : Number(form.cost);
-  if (form.active !== before.active) row.is_active = form.active;
-  return [row].filter(changesSomething);
+    if (form[name] !== stored[name] && form[name] !== '' && (name !== 'stock' || stockTracked)) row[name] = Number(form[name]);
+  for (const name of ['sku', 'barcode'] as const) if (form[name].trim() !== stored[name]) row[name] = form[name].trim();
+  if (form.cost !== stored.cost) row.cost_price = form.cost === '' ? null : Number(form.cost);
+  if (form.active !== stored.active) row.is_active = form.active;
+  return [row].filter(hasChanges);
 }
 
 export const BLANK_BULK_FORM = {
@@ -46,8 +46,8 @@ export type BulkForm = typeof BLANK_BULK_FORM;
 export function bulkRows(matrix: VariantMatrix, selected: ReadonlySet<number>, form: BulkForm, stockTracked: boolean) {
   const { product, options, variants } = matrix;
   // These variants keep their SKU, so no other variant must get the same SKU.
-  const keepers = variants.filter(({ id, is_matrix }) => !selected.has(id) || !is_matrix);
-  const taken = new Set(keepers.flatMap(({ sku }) => sku?.toUpperCase() || []));
+  const unchangedVariants = variants.filter(({ id, is_matrix }) => !selected.has(id) || !is_matrix);
+  const usedSkus = new Set(unchangedVariants.flatMap(({ sku }) => sku?.toUpperCase() || []));
   const codesOf = (variant: ProductVariantRecord) =>
     rowsOf(variant.option_values).map(({ option_id, value_id, value }) => {
       const values = options.find(({ id }) => id === option_id)?.values;
@@ -62,10 +62,10 @@ export function bulkRows(matrix: VariantMatrix, selected: ReadonlySet<number>, f
       if (form.stock !== '' && stockTracked) row.stock = Number(form.stock);
       if (form.active !== 'keep') row.is_active = form.active === 'on';
       if (form.regenerate && variant.is_matrix) {
-        const sku = takeSku(buildSku(form.pattern.trim(), product.sku, product.id, codesOf(variant), i + 1), taken);
+        const sku = takeSku(buildSku(form.pattern.trim(), product.sku, product.id, codesOf(variant), i + 1), usedSkus);
         if (sku && sku !== variant.sku?.toUpperCase()) row.sku = sku;
       }
       return row;
     })
-    .filter(changesSomething);
+    .filter(hasChanges);
 }

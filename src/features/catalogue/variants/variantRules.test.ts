@@ -8,7 +8,7 @@ import {
   draftOf,
   editRow,
   issuesOf,
-  layAxesOver,
+  mergeAxes,
   requestOf,
 } from './axesDraft';
 import { matrixErrorMessage } from './errors';
@@ -86,7 +86,7 @@ describe('the draft', () => {
     const before = [one(1, 'Size', [value(1, 'S'), value(2, 'M')]), one(2, 'Colour', [value(3, 'Red')])];
     const mine = [{ ...before[0], values: [before[0].values[0], value(undefined, 'XL')] }, before[1]];
     const now = [one(1, 'Ukuran', [value(1, 'S', 'SM'), value(2, 'M'), value(4, 'L')])];
-    const merged = layAxesOver(before, mine, now);
+    const merged = mergeAxes(before, mine, now);
     expect(merged.map(({ name, values }) => [name, values.map((each) => each.value + each.code)])).toEqual([
       ['Ukuran', ['SSM', 'XL', 'L']],
     ]);

@@ -37,7 +37,7 @@ export function BulkTierCard() {
         rows={bulk.rows}
         onChange={(rows) => change({ rows })}
         max={DEFAULT_MAX_TIERS}
-        check={bulk.check}
+        tierCheck={bulk.tierCheck}
         disabled={busy}
       />
 

@@ -18,10 +18,10 @@ export type TierLadderRow = {
   below_cost?: boolean;
 };
 
-type Props = { base: number; tiers: TierLadderRow[]; warnings?: WholesaleWarning[] };
+type Props = { regularPrice: number; tiers: TierLadderRow[]; warnings?: WholesaleWarning[] };
 
 /** The price per piece for each quantity, starting with the regular price. */
-export function TierLadder({ base, tiers, warnings = [] }: Props) {
+export function TierLadder({ regularPrice, tiers, warnings = [] }: Props) {
   const t = useT();
   const locale = useLocale();
   const { color } = useUi();
@@ -33,10 +33,10 @@ export function TierLadder({ base, tiers, warnings = [] }: Props) {
     <View style={styles.ladder}>
       <Txt v="bodyBold">{t('wholesale.ladderTitle')}</Txt>
       <Inset radius="inner" style={styles.ladder}>
-        {base > 0 && (
+        {regularPrice > 0 && (
           <View style={styles.line}>
             <Txt style={styles.from}>{t('wholesale.ladderRegular')}</Txt>
-            <Txt v="bodyBold">{formatIdr(base)}</Txt>
+            <Txt v="bodyBold">{formatIdr(regularPrice)}</Txt>
           </View>
         )}
         {tiers.map((tier) => (

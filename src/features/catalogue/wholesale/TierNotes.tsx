@@ -44,7 +44,7 @@ export function InheritedNote({ product, editor }: { product: ProductTiersView; 
   const locale = useLocale();
   const percentages = product.tiers.filter((tier) => tier.discount_type === 'PERCENT');
   const inherited = product.source === 'tiers' ? percentages : [];
-  const toCopy = toDraftTiers(percentages);
+  const tiersToCopy = toDraftTiers(percentages);
   return (
     <Inset style={styles.note}>
       <Txt v="bodyBold">{t('wholesale.inheritedTitle')}</Txt>
@@ -53,18 +53,18 @@ export function InheritedNote({ product, editor }: { product: ProductTiersView; 
           {t('wholesale.inheritedRow', {
             qty,
             percent: fmtNum(percent, locale),
-            price: formatIdr(tierUnitPrice('PERCENT', percent, editor.base)),
+            price: formatIdr(tierUnitPrice('PERCENT', percent, editor.regularPrice)),
           })}
         </Txt>
       ))}
       {inherited.length === 0 && <Txt v="small">{t('wholesale.inheritedNone')}</Txt>}
-      {toCopy.length > 0 && (
+      {tiersToCopy.length > 0 && (
         <Button
           variant="surface"
           size="sm"
           label={t('wholesale.copyProductTiers')}
           disabled={editor.busy}
-          onPress={() => editor.setRows(toCopy)}
+          onPress={() => editor.setRows(tiersToCopy)}
         />
       )}
     </Inset>

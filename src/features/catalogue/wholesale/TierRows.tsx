@@ -15,13 +15,13 @@ type Props = {
   onChange: (rows: DraftTier[]) => void;
   max: number;
   /** The result of `checkDraft` for `rows`. */
-  check: TierCheck;
+  tierCheck: TierCheck;
   disabled?: boolean;
   showPriceHint?: boolean;
 };
 
 /** The fields for wholesale tiers, each with its error or its price. */
-export function TierRows({ rows, onChange, max, check, disabled, showPriceHint }: Props) {
+export function TierRows({ rows, onChange, max, tierCheck, disabled, showPriceHint }: Props) {
   const t = useT();
   const types: { key: TierType; label: string }[] = [
     { key: 'PRICE', label: t('wholesale.typePrice') },
@@ -30,13 +30,13 @@ export function TierRows({ rows, onChange, max, check, disabled, showPriceHint }
 
   return (
     <View style={styles.rows}>
-      {rows.map((row, at) => {
-        const [issue, price] = [check.issues[at], check.prices[at]];
+      {rows.map((row, index) => {
+        const [issue, price] = [tierCheck.issues[index], tierCheck.prices[index]];
         const change = (changes: Partial<DraftTier>) => {
-          if (!disabled) onChange(rows.map((other, i) => (i === at ? { ...row, ...changes } : other)));
+          if (!disabled) onChange(rows.map((other, i) => (i === index ? { ...row, ...changes } : other)));
         };
         return (
-          <Inset key={at} invalid={!!issue} style={styles.row}>
+          <Inset key={index} invalid={!!issue} style={styles.row}>
             <View style={styles.fields}>
               <View style={styles.qty}>
                 <NumberField
@@ -71,7 +71,7 @@ export function TierRows({ rows, onChange, max, check, disabled, showPriceHint }
                 size={40}
                 label={t('wholesale.removeTier')}
                 disabled={disabled}
-                onPress={() => onChange(rows.filter((_, i) => i !== at))}
+                onPress={() => onChange(rows.filter((_, i) => i !== index))}
                 style={styles.remove}
               />
             </View>

@@ -6,9 +6,9 @@ import { Txt } from '@/kit/Txt';
 import '@/texts/catalogue/wholesale';
 import type { WholesaleWarning } from './api';
 
-const WORDED = ['BELOW_COST', 'PRICE_TIER_IGNORED_FOR_VARIANTS', 'DISCOUNT_BEATS_TIER'];
+const TRANSLATED_CODES = ['BELOW_COST', 'PRICE_TIER_IGNORED_FOR_VARIANTS', 'DISCOUNT_BEATS_TIER'];
 
-const warningKey = (code: string) => (WORDED.includes(code) ? `wholesale.warning.${code}` : null);
+const warningKey = (code: string) => (TRANSLATED_CODES.includes(code) ? `wholesale.warning.${code}` : null);
 
 /** The back end's warnings about wholesale tiers. If several products have the same warning, it is shown once. */
 export function WarningList({ warnings }: { warnings: WholesaleWarning[] }) {

@@ -49,10 +49,10 @@ type Scope = 'product' | number;
 type Props = { productId: number; product: ProductTiersView; max: number };
 
 function Ladders({ productId, product, max }: Props) {
-  const [chosen, setScope] = useState<Scope>('product');
+  const [scope, setScope] = useState<Scope>('product');
   const { variants } = product;
   // If the chosen variant has been deleted since, show the product.
-  const variant = variants.find(({ variant_id }) => Number(variant_id) === chosen);
+  const variant = variants.find(({ variant_id }) => Number(variant_id) === scope);
   return (
     <>
       {variants.length > 0 && <ScopePicker variants={variants} variant={variant} onChange={setScope} />}
@@ -74,7 +74,7 @@ function Ladders({ productId, product, max }: Props) {
 function Ladder({ productId, product, variant, max, isShown }: Props & { variant?: VariantTiersView; isShown: boolean }) {
   const t = useT();
   const editor = useTierDraft(productId, product, variant);
-  const { base, legacy, rows, check, warnings } = editor;
+  const { regularPrice, legacy, rows, tierCheck, warnings } = editor;
   const hasVariants = product.variants.length > 0;
   const missesVariants = hasVariants && !variant && rows.some((row) => row.discount_type === 'PRICE');
   if (!isShown) return null;
@@ -85,14 +85,21 @@ function Ladder({ productId, product, variant, max, isShown }: Props & { variant
         <Txt v="small">{t('wholesale.rules', { min: MIN_TIER_QTY })}</Txt>
         {hasVariants && <Txt v="small">{t(variant ? 'wholesale.variantQtyHint' : 'wholesale.productQtyHint')}</Txt>}
       </View>
-      {base > 0 && <Txt v="bodyBold">{t('wholesale.regularPrice', { price: formatIdr(base) })}</Txt>}
+      {regularPrice > 0 && <Txt v="bodyBold">{t('wholesale.regularPrice', { price: formatIdr(regularPrice) })}</Txt>}
       {legacy && <LegacyNote tier={legacy} editor={editor} />}
       {variant && variant.source !== 'tiers' && !editor.isEditing && <InheritedNote product={product} editor={editor} />}
       {rows.length === 0 && !legacy && <EmptySlot text={t('wholesale.empty')} />}
-      <FieldError message={editor.mark} />
-      <TierRows rows={rows} onChange={editor.setRows} max={max} check={check} disabled={editor.busy} showPriceHint={base > 0} />
+      <FieldError message={editor.rowsError} />
+      <TierRows
+        rows={rows}
+        onChange={editor.setRows}
+        max={max}
+        tierCheck={tierCheck}
+        disabled={editor.busy}
+        showPriceHint={regularPrice > 0}
+      />
       {missesVariants && <WarningList warnings={[{ code: NOT_FOR_VARIANTS }]} />}
-      {check.valid && <TierLadder base={base} tiers={editor.ladder} warnings={warnings} />}
+      {tierCheck.valid && <TierLadder regularPrice={regularPrice} tiers={editor.ladder} warnings={warnings} />}
       <WarningList warnings={warnings.filter(({ code }) => !(missesVariants && code === NOT_FOR_VARIANTS))} />
       <Actions editor={editor} />
     </>
@@ -135,7 +142,7 @@ function Actions({ editor }: { editor: TierDraft }) {
           <Button variant="soft" label={t('wholesale.discard')} disabled={busy} onPress={editor.discard} style={styles.button} />
           <FormButton
             label={t(busy ? 'wholesale.saving' : 'wholesale.save')}
-            disabled={busy || !editor.check.valid}
+            disabled={busy || !editor.tierCheck.valid}
             onPress={editor.save}
             style={styles.button}
           />

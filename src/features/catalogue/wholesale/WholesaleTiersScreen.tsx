@@ -40,16 +40,16 @@ const FILTERS = [
 function WholesaleTiers() {
   const t = useT();
   const locale = useLocale();
-  const [list, setList] = useState({ typed: '', only: '' as (typeof FILTERS)[number]['key'], page: 1 });
-  const { typed, only, page } = list;
+  const [listState, setListState] = useState({ typed: '', only: '' as (typeof FILTERS)[number]['key'], page: 1 });
+  const { typed, only, page } = listState;
   const search = useDebouncedValue(typed, 300);
   const { data, error, isPending, isRefetching, isPlaceholderData, refetch } = useWholesaleOverviewQuery({ search, only, page });
 
   const isOutdated = useIsOutdated({ data, isPlaceholderData }, { only });
   const isEmpty = data?.rows.length === 0;
-  const pages = Math.max(1, Math.ceil((Number(data?.meta.total ?? data?.rows.length) || 0) / OVERVIEW_PAGE));
+  const pageCount = Math.max(1, Math.ceil((Number(data?.meta.total ?? data?.rows.length) || 0) / OVERVIEW_PAGE));
   // After tiers are applied, a filtered list can have fewer pages. In this case, show the last page.
-  if (data && !isPlaceholderData && page > pages) setList({ ...list, page: pages });
+  if (data && !isPlaceholderData && page > pageCount) setListState({ ...listState, page: pageCount });
 
   return (
     <DashboardFrame refreshing={isRefetching && !isPlaceholderData} onRefresh={refetch}>
@@ -57,13 +57,13 @@ function WholesaleTiers() {
       <SectionCard title={t('wholesale.listTitle')} subtitle={t('wholesale.listSubtitle')}>
         <BentoSearch
           value={typed}
-          onChangeText={(text) => setList({ only, typed: text, page: 1 })}
+          onChangeText={(text) => setListState({ only, typed: text, page: 1 })}
           placeholder={t('wholesale.listSearch')}
         />
         <ChipTabs
           options={FILTERS.map(({ key, text }) => ({ key, label: t(text) }))}
           value={only}
-          onChange={(key) => setList({ typed, only: key, page: 1 })}
+          onChange={(key) => setListState({ typed, only: key, page: 1 })}
         />
         {(isPending || (isOutdated && isEmpty)) && <SkeletonRows count={3} />}
         {error && <RetryLine message={wholesaleErrorMessage(error, locale)} onRetry={refetch} />}
@@ -75,7 +75,7 @@ function WholesaleTiers() {
             <ProductRow key={row.product_id} row={row} />
           ))}
         </Outdated>
-        {pages > 1 && <Pager page={page} pages={pages} onPage={(page) => setList({ ...list, page })} />}
+        {pageCount > 1 && <Pager page={page} pages={pageCount} onPage={(page) => setListState({ ...listState, page })} />}
       </SectionCard>
     </DashboardFrame>
   );

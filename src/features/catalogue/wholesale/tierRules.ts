@@ -33,8 +33,8 @@ export type TierCheck = {
   inputs: WholesaleTier[];
 };
 
-export const tierUnitPrice = (type: TierType, value: number, base: number): number =>
-  Math.max(0, Math.round(type === 'PERCENT' ? (base * (100 - value)) / 100 : value));
+export const tierUnitPrice = (type: TierType, value: number, regularPrice: number): number =>
+  Math.max(0, Math.round(type === 'PERCENT' ? (regularPrice * (100 - value)) / 100 : value));
 
 function typingIssue(type: TierType, qty: number, value: number, previousQty: number): TierIssue | null {
   if (!Number.isInteger(qty) || qty < MIN_TIER_QTY) return 'minQty';
@@ -48,26 +48,27 @@ function typingIssue(type: TierType, qty: number, value: number, previousQty: nu
 const toHundredths = (value: number) => Math.round(value * 100) / 100;
 
 /**
- * Checks each value. The quantities must rise from tier to tier, and the prices must not rise. If `base`, the regular price, is
- * 0, the prices of percentage tiers are not checked.
+ * Checks each value. The quantities must rise from tier to tier, and the prices must not rise. If `regularPrice` is 0, the prices
+ * of percentage tiers are not checked.
  */
-export function checkDraft(rows: readonly DraftTier[], base: number): TierCheck {
+export function checkDraft(rows: readonly DraftTier[], regularPrice: number): TierCheck {
   const check: TierCheck = { issues: [], prices: [], valid: true, inputs: [] };
   let previousQty = 0;
-  let ceiling = base > 0 ? base : Number.POSITIVE_INFINITY;
+  let maxPrice = regularPrice > 0 ? regularPrice : Number.POSITIVE_INFINITY;
 
   for (const { discount_type, ...typed } of rows) {
     const min_qty = Number(typed.min_qty);
-    const read = Number(typed.value.replace(',', '.'));
+    const typedValue = Number(typed.value.replace(',', '.'));
     // Round before the check. Otherwise 99.999 would be valid, but be sent as 100 and make the product free.
-    const value = discount_type === 'PERCENT' ? toHundredths(read) : read;
+    const value = discount_type === 'PERCENT' ? toHundredths(typedValue) : typedValue;
 
     let issue = typingIssue(discount_type, min_qty, value, previousQty);
-    const price = !issue && (base > 0 || discount_type === 'PRICE') ? tierUnitPrice(discount_type, value, base) : null;
+    const price =
+      !issue && (regularPrice > 0 || discount_type === 'PRICE') ? tierUnitPrice(discount_type, value, regularPrice) : null;
     if (price !== null) {
-      if (discount_type === 'PRICE' && base > 0 && price >= base) issue = 'priceNotBelow';
-      else if (price > ceiling) issue = 'priceRises';
-      else ceiling = price;
+      if (discount_type === 'PRICE' && regularPrice > 0 && price >= regularPrice) issue = 'priceNotBelow';
+      else if (price > maxPrice) issue = 'priceRises';
+      else maxPrice = price;
     }
 
     if (Number.isInteger(min_qty)) previousQty = min_qty;

@@ -7,18 +7,18 @@ import { type BulkApplyResult, type BulkTierRequest, previewTiers, type TierPrev
 import { wholesaleErrorMessage } from './errors';
 import { checkDraft, type DraftTier } from './tierRules';
 
-type Picked = { id: number; product_name: string };
+type PickedProduct = { id: number; product_name: string };
 type Plan = {
   rows: DraftTier[];
   mode: 'category' | 'products';
   categoryId: number | null;
-  picked: Picked[];
+  picked: PickedProduct[];
   overwrite: boolean;
 };
-type Shown = { message?: string; preview?: TierPreviewRow[]; result?: BulkApplyResult };
+type Feedback = { message?: string; preview?: TierPreviewRow[]; result?: BulkApplyResult };
 
-const MOST_PICKED = 500;
-const FIRST_PLAN: Plan = {
+const MAX_PICKED = 500;
+const DEFAULT_PLAN: Plan = {
   rows: [
     { min_qty: '10', discount_type: 'PERCENT', value: '5' },
     { min_qty: '50', discount_type: 'PERCENT', value: '10' },
@@ -42,58 +42,71 @@ export function useBulkTiers() {
   const locale = useLocale();
   const applyTiers = useBulkApplyTiersMutation();
   const { busy, run } = useOneAtATime();
-  const [plan, setPlan] = useState(FIRST_PLAN);
+  const [plan, setPlan] = useState(DEFAULT_PLAN);
   const [disableLegacy, setDisableLegacy] = useState(false);
-  const [shown, setShown] = useState<Shown>({});
-  const [sent, setSent] = useState<'preview' | 'apply'>();
+  const [feedback, setFeedback] = useState<Feedback>({});
+  const [lastAction, setLastAction] = useState<'preview' | 'apply'>();
   /** The names of all products that the user has chosen or previewed, because the result of a save contains only ids. */
   const [names] = useState(() => new Map<number, string>());
-  const changes = useRef(0);
-  const check = checkDraft(plan.rows, 0);
+  const changeCount = useRef(0);
+  const tierCheck = checkDraft(plan.rows, 0);
 
-  function change(part: Partial<Plan>) {
-    changes.current += 1;
-    setPlan((current) => ({ ...current, ...part }));
-    setShown({});
+  function change(edits: Partial<Plan>) {
+    changeCount.current += 1;
+    setPlan((current) => ({ ...current, ...edits }));
+    setFeedback({});
   }
 
-  function pick(product: Picked) {
-    if (plan.picked.length >= MOST_PICKED || plan.picked.some(({ id }) => id === product.id)) return;
+  function pick(product: PickedProduct) {
+    if (plan.picked.length >= MAX_PICKED || plan.picked.some(({ id }) => id === product.id)) return;
     names.set(product.id, product.product_name);
     change({ picked: [...plan.picked, product] });
   }
 
-  const say = (message?: string) => setShown((current) => ({ ...current, message }));
+  const showMessage = (message?: string) => setFeedback((current) => ({ ...current, message }));
 
-  function send(kind: 'preview' | 'apply', work: (request: BulkTierRequest) => Promise<void>) {
+  function runAction(kind: 'preview' | 'apply', action: (request: BulkTierRequest) => Promise<void>) {
     const target = targetOf(plan);
-    if (kind === 'preview') setShown({});
-    if (!check.valid || check.inputs.length === 0) return say(t('wholesale.fixFirst'));
-    if (!target) return say(t('wholesale.pickTarget'));
+    if (kind === 'preview') setFeedback({});
+    if (!tierCheck.valid || tierCheck.inputs.length === 0) return showMessage(t('wholesale.fixFirst'));
+    if (!target) return showMessage(t('wholesale.pickTarget'));
     run(() => {
-      say(undefined);
-      setSent(kind);
-      return work({ tiers: check.inputs, ...target }).catch((error) => say(wholesaleErrorMessage(error, locale)));
+      showMessage(undefined);
+      setLastAction(kind);
+      return action({ tiers: tierCheck.inputs, ...target }).catch((error) => showMessage(wholesaleErrorMessage(error, locale)));
     });
   }
 
   const runPreview = () =>
-    send('preview', async (request) => {
-      const changesBefore = changes.current;
+    runAction('preview', async (request) => {
+      const changeCountBefore = changeCount.current;
       const preview = await previewTiers(request);
       for (const row of preview) names.set(row.product_id, row.product_name);
       // Ignore the preview if the user has since changed the tiers, the target or the switch for overwriting.
-      if (changesBefore === changes.current) setShown({ preview });
+      if (changeCountBefore === changeCount.current) setFeedback({ preview });
     });
 
   const runApply = () =>
-    send('apply', async (request) => {
+    runAction('apply', async (request) => {
       const result = await applyTiers({ ...request, overwrite: plan.overwrite, ...(disableLegacy && { disable_legacy: true }) });
-      setShown({ result });
+      setFeedback({ result });
     });
 
-  const running = busy ? sent : undefined;
-  return { ...plan, ...shown, check, change, pick, disableLegacy, setDisableLegacy, names, busy, running, runPreview, runApply };
+  const running = busy ? lastAction : undefined;
+  return {
+    ...plan,
+    ...feedback,
+    tierCheck,
+    change,
+    pick,
+    disableLegacy,
+    setDisableLegacy,
+    names,
+    busy,
+    running,
+    runPreview,
+    runApply,
+  };
 }
 
 export type BulkTiers = ReturnType<typeof useBulkTiers>;

@@ -16,9 +16,13 @@ import { checkDraft, type DraftTier, tierUnitPrice, toDraftTiers, type Wholesale
 type Outcome = { done: 'saved' | 'cleared'; error?: undefined } | { done?: undefined; error: unknown };
 
 /** Calculates a row of the price list, for use without a preview. The cost is unknown here, so this row has no margin. */
-function ownFigures({ min_qty, discount_type, value }: WholesaleTier, base: number): TierLadderRow {
-  const price = tierUnitPrice(discount_type, value, base);
-  return { min_qty, price, savings_percent: base > 0 ? Math.round(((base - price) * 1000) / base) / 10 : null };
+function calculateRow({ min_qty, discount_type, value }: WholesaleTier, regularPrice: number): TierLadderRow {
+  const price = tierUnitPrice(discount_type, value, regularPrice);
+  return {
+    min_qty,
+    price,
+    savings_percent: regularPrice > 0 ? Math.round(((regularPrice - price) * 1000) / regularPrice) / 10 : null,
+  };
 }
 
 /** Returns the wholesale tiers of a product or variant: the saved tiers, or a draft as soon as the user has changed something. */
@@ -32,7 +36,7 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const variantId = variant && Number(variant.variant_id);
   const ladder = variant ?? product;
   const { tiers } = ladder;
-  const base = Number(ladder.price) || 0;
+  const regularPrice = Number(ladder.price) || 0;
   const legacy = variant
     ? undefined
     : (tiers.find((tier) => tier.legacy) ?? (product.source === 'legacy' ? tiers[0] : undefined));
@@ -43,11 +47,11 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const saved = toDraftTiers(tiers);
   const isEditing = form.modal.open;
   const rows = isEditing ? form.values.rows : saved;
-  const check = checkDraft(rows, base);
+  const tierCheck = checkDraft(rows, regularPrice);
 
-  const needsPreview = isEditing && check.valid && rows.length > 0;
+  const needsPreview = isEditing && tierCheck.valid && rows.length > 0;
   const preview = useDelayedPreview(
-    needsPreview ? { product_id: productId, tiers: check.inputs, variant_id: variantId } : null,
+    needsPreview ? { product_id: productId, tiers: tierCheck.inputs, variant_id: variantId } : null,
     previewTiers,
     600,
   ).data?.[0];
@@ -62,11 +66,11 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
     form.close();
   }
 
-  const write = (done: 'saved' | 'cleared', work: () => Promise<WholesaleWarning[]>) =>
+  const write = (done: 'saved' | 'cleared', action: () => Promise<WholesaleWarning[]>) =>
     run(async () => {
       setOutcome(undefined);
       try {
-        setSavedWarnings(await work());
+        setSavedWarnings(await action());
         form.close();
         setOutcome({ done });
       } catch (error) {
@@ -76,7 +80,7 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
 
   return {
     variant,
-    base,
+    regularPrice,
     tiers,
     hasSaved: saved.length > 0,
     legacy,
@@ -85,10 +89,10 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
     rows,
     setRows,
     discard,
-    mark: form.fieldErrors.rows,
-    check,
+    rowsError: form.fieldErrors.rows,
+    tierCheck,
     isEditing,
-    ladder: preview?.tiers.length ? preview.tiers : check.inputs.map((tier) => ownFigures(tier, base)),
+    ladder: preview?.tiers.length ? preview.tiers : tierCheck.inputs.map((tier) => calculateRow(tier, regularPrice)),
     warnings: isEditing ? (preview?.warnings ?? []) : savedWarnings,
     busy,
     outcome,

@@ -28,7 +28,7 @@ test.each([
 test.each([
   ['Mi Goreng Instan', false],
   ['Mi Kuah Ayam Bawang', true],
-])('the wholesale tiers of %s are checked, previewed and saved (older price kept: %s)', async (name, keep) => {
+])('the wholesale tiers of %s are checked, previewed and saved (older price kept: %s)', async (name, keepsLegacy) => {
   await openProduct(name);
   await screen.findByText(/^Mulai 40 pcs: /);
   await press('Tambah tingkat (0/6)');
@@ -40,11 +40,11 @@ test.each([
   await type('Harga satuan', '2.500');
   await screen.findByText('Harga mulai 2 pcs di bawah modal.');
   expect(screen.getByText('Rugi')).toBeOnTheScreen();
-  if (keep) await press('Matikan harga grosir lama');
+  if (keepsLegacy) await press('Matikan harga grosir lama');
   await press('Simpan');
   await screen.findByText('Harga grosir tersimpan.');
   expect(tiersOf(name)).toMatchObject([{ min_qty: 2, discount_type: 'PRICE', value: 2500 }]);
-  expect(product(name).is_grosir).toBe(keep);
+  expect(product(name).is_grosir).toBe(keepsLegacy);
 
   await press('Hapus semua tingkat');
   await screen.findByText('Tingkat harga dihapus.');
@@ -126,13 +126,13 @@ test('a save keeps a tier that another device has added, and sorts the tiers by 
   const name = 'Telur Ayam 1 kg';
   const { id: product_id } = product(name);
   for (const tier of tiersOf(name)) store.drop('wholesale-tiers', tier.id);
-  const add = (min_qty: number, value: number) =>
+  const addTier = (min_qty: number, value: number) =>
     store.add('wholesale-tiers', { shop_id: 1, product_id, product_variant_id: null, min_qty, discount_type: 'PERCENT', value });
-  const first = add(10, 5);
+  const first = addTier(10, 5);
   await openProduct(name);
   await type('Min. beli', '20');
   store.drop('wholesale-tiers', first.id);
-  add(5, 3);
+  addTier(5, 3);
   await press('Simpan');
   await screen.findByText('Harga grosir tersimpan.');
   expect(tiersOf(name)).toMatchObject([
@@ -172,16 +172,16 @@ test('a preview that arrives after the user has changed the choice of products i
   await press('Pratinjau');
   await screen.findByText(/^Pratinjau \d+ produk/);
 
-  const send = globalThis.fetch;
-  let release = () => {};
+  const realFetch = globalThis.fetch;
+  let releaseResponse = () => {};
   const released = new Promise<void>((resolve) => {
-    release = resolve;
+    releaseResponse = resolve;
   });
-  jest.spyOn(globalThis, 'fetch').mockImplementation((...request) => released.then(() => send(...request)));
+  jest.spyOn(globalThis, 'fetch').mockImplementation((...request) => released.then(() => realFetch(...request)));
   await press('Pratinjau');
   await screen.findByText('Menghitung…');
   await press('Pilih produk');
-  await act(async () => release());
+  await act(async () => releaseResponse());
   await gone('Menghitung…');
   expect(screen.queryByText(/^Pratinjau \d+ produk/)).not.toBeOnTheScreen();
 });

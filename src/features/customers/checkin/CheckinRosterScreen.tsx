@@ -27,14 +27,14 @@ export function CheckinRosterScreen() {
   const moduleOn = useModuleOn('checkin');
   const today = useDay(useShopTimezone());
   const [day, setDay] = useState(today);
-  const [marking, setMarking] = useState<number>();
+  const [markingId, setMarkingId] = useState<number>();
   const { data: sessions = [], error, isLoading, isRefetching, refetch } = useRosterQuery(day);
   const attend = useAttendMutation();
   const { run } = useOneAtATime();
 
   const markCame = (id: number) =>
     run(async () => {
-      setMarking(id);
+      setMarkingId(id);
       await attend(id).then(
         ({ completion }) => {
           const { variant, message } = attendNotice(completion, locale);
@@ -42,19 +42,19 @@ export function CheckinRosterScreen() {
         },
         (failure: Error) => toast.error(failure.message),
       );
-      setMarking(undefined);
+      setMarkingId(undefined);
     });
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={() => refetch()}>
       {!moduleOn && <BentoNote>{t('m1.ck.moduleOff')}</BentoNote>}
       <View style={styles.days}>
-        <IconButton icon="chevron-left" label={t('m1.ck.ro.prev')} onPress={() => setDay((shown) => addDays(shown, -1))} />
+        <IconButton icon="chevron-left" label={t('m1.ck.ro.prev')} onPress={() => setDay((shownDay) => addDays(shownDay, -1))} />
         <View style={styles.day}>
           <Txt v="heading">{day === today ? t('m1.ck.range.today') : formatDay(day, locale)}</Txt>
           {day === today && <Txt v="small">{formatDay(day, locale)}</Txt>}
         </View>
-        <IconButton icon="chevron-right" label={t('m1.ck.ro.next')} onPress={() => setDay((shown) => addDays(shown, 1))} />
+        <IconButton icon="chevron-right" label={t('m1.ck.ro.next')} onPress={() => setDay((shownDay) => addDays(shownDay, 1))} />
       </View>
       <CrudListState
         isLoading={isLoading}
@@ -67,7 +67,7 @@ export function CheckinRosterScreen() {
         emptyDescription={t('m1.ck.ro.emptyHint')}
       >
         {sessions.map((session, i) => (
-          <RosterSession key={i} session={session} marking={marking} onMark={moduleOn ? markCame : undefined} />
+          <RosterSession key={i} session={session} markingId={markingId} onMark={moduleOn ? markCame : undefined} />
         ))}
       </CrudListState>
     </DashboardFrame>

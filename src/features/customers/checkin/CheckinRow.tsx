@@ -19,18 +19,18 @@ type Props = { row: CheckinRecord; moduleOn: boolean; onPick: (row: CheckinRecor
 export function CheckinRow({ row, moduleOn, onPick }: Props) {
   const t = useT();
   const locale = useLocale();
-  const words = useShopWords(locale);
+  const shopWords = useShopWords(locale);
   const timeZone = useShopTimezone();
   const title = dotted(row.customer?.fullname || t('m1.ck.guest'), row.attendee?.name);
   const isOk = row.result === 'OK';
   const tone = isOk ? 'success' : 'danger';
   const credits = num(row.credits_used);
-  const pick = moduleOn && isOk && !row.voided_at ? () => onPick(row) : undefined;
+  const openMenu = moduleOn && isOk && !row.voided_at ? () => onPick(row) : undefined;
   return (
     <BentoRow
       leading={<BentoIconChip icon={isOk ? 'check-square' : 'x-circle'} tone={row.voided_at ? 'soft' : tone} />}
       title={title}
-      accessibilityLabel={`${words.checkin} ${title}`}
+      accessibilityLabel={`${shopWords.checkin} ${title}`}
       wrap
       lines={[
         formatUtcDateTime(row.created_at, locale, timeZone),
@@ -38,8 +38,8 @@ export function CheckinRow({ row, moduleOn, onPick }: Props) {
         dotted(row.pass?.product_name, credits > 0 && t('m1.ck.credits', { n: credits })),
         !isOk && checkinReasonLabel(row.reason, locale),
       ]}
-      onPress={pick}
-      onLongPress={pick}
+      onPress={openMenu}
+      onLongPress={openMenu}
       trailing={
         <View style={styles.end}>
           {row.voided_at ? (
@@ -47,7 +47,7 @@ export function CheckinRow({ row, moduleOn, onPick }: Props) {
           ) : (
             <StatusChip label={t(isOk ? 'm1.ck.result.OK' : 'm1.ck.result.DENIED')} tone={tone} />
           )}
-          {pick && <CrudRowMenuButton of={title} onPress={pick} />}
+          {openMenu && <CrudRowMenuButton of={title} onPress={openMenu} />}
         </View>
       }
     />

@@ -29,14 +29,14 @@ export function CheckinSettingsSheet({ row, open, onClose, locale, checkinWord }
 
   // Load the stored settings each time the sheet opens. If another device saves the settings while the sheet is open, keep what
   // the user has typed.
-  const loaded = open && row ? `${row.key}:${row.updated_at}` : null;
+  const loadedVersion = open && row ? `${row.key}:${row.updated_at}` : null;
   const load = useEffectEvent(() => {
-    if (!loaded || !row) form.close();
+    if (!loadedVersion || !row) form.close();
     else if (form.modal.open) form.follow(row);
     else form.edit(row);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: load only if the sheet opens or the settings change
-  useLayoutEffect(() => load(), [loaded]);
+  useLayoutEffect(() => load(), [loadedVersion]);
 
   async function save() {
     const validate = () => settingsErrors(form.values, locale);

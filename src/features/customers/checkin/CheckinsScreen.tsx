@@ -40,7 +40,7 @@ function CheckinLog() {
   const today = useDay(useShopTimezone());
   const [days, setDays] = useState(7);
   const [result, setResult] = useState<CheckinFilter['result']>(null);
-  const [picked, setPicked] = useState<CheckinRecord>();
+  const [pickedCheckin, setPickedCheckin] = useState<CheckinRecord>();
   const log = useCheckinsQuery({ from: addDays(today, 1 - days), to: today, result });
   const voidCheckin = useVoidCheckinMutation();
   const form = useCrudForm({ id: 0, name: '', reason: '' });
@@ -83,23 +83,24 @@ function CheckinLog() {
         emptyTitle={t('m1.ck.empty')}
         emptyDescription={t('m1.ck.emptyHint')}
       >
-        <BentoRows rows={log.rows} Row={CheckinRow} moduleOn={moduleOn} onPick={setPicked} />
+        <BentoRows rows={log.rows} Row={CheckinRow} moduleOn={moduleOn} onPick={setPickedCheckin} />
       </CrudListState>
       <NextPage list={log} />
 
       <CrudActionSheet
-        open={!!picked}
-        title={picked?.customer?.fullname ?? undefined}
+        open={!!pickedCheckin}
+        title={pickedCheckin?.customer?.fullname ?? undefined}
         actions={[
           {
             key: 'void',
             icon: 'x-circle',
             label: t('m1.ck.void'),
             danger: true,
-            onPress: () => picked && form.open({ id: picked.id, name: picked.customer?.fullname ?? '', reason: '' }),
+            onPress: () =>
+              pickedCheckin && form.open({ id: pickedCheckin.id, name: pickedCheckin.customer?.fullname ?? '', reason: '' }),
           },
         ]}
-        onClose={() => setPicked(undefined)}
+        onClose={() => setPickedCheckin(undefined)}
       />
       <CrudModal
         {...form.modal}

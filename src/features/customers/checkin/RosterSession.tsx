@@ -11,15 +11,15 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/customers/checkins';
 import type { CheckinRosterBooking, CheckinRosterSession } from './api';
 
-type Marking = {
+type MarkProps = {
   /** The id of the booking that is being marked as attended. Until the response arrives, all buttons are disabled. */
-  marking?: number;
+  markingId?: number;
   /** Marks a booking as attended. Undefined if the shop has switched check-in off. */
   onMark?: (bookingDetailId: number) => void;
 };
 
 /** A session or time slot, with all customers who are booked for it. */
-export function RosterSession({ session, ...marks }: { session: CheckinRosterSession } & Marking) {
+export function RosterSession({ session, ...markProps }: { session: CheckinRosterSession } & MarkProps) {
   const t = useT();
   const { start, end, product_name, session_name, staff_name } = session;
   const bookings = rowsOf(session.bookings);
@@ -34,14 +34,14 @@ export function RosterSession({ session, ...marks }: { session: CheckinRosterSes
       </View>
       <BentoList>
         {bookings.map((booking) => (
-          <BookingRow key={booking.booking_detail_id} booking={booking} {...marks} />
+          <BookingRow key={booking.booking_detail_id} booking={booking} {...markProps} />
         ))}
       </BentoList>
     </View>
   );
 }
 
-function BookingRow({ booking, marking, onMark }: { booking: CheckinRosterBooking } & Marking) {
+function BookingRow({ booking, markingId, onMark }: { booking: CheckinRosterBooking } & MarkProps) {
   const t = useT();
   const { booking_detail_id: id, status, attendee, customer } = booking;
   const name = attendee?.name || customer?.fullname || `#${id}`;
@@ -53,8 +53,8 @@ function BookingRow({ booking, marking, onMark }: { booking: CheckinRosterBookin
       icon="check"
       label={t('m1.ck.ro.attend')}
       accessibilityLabel={`${t('m1.ck.ro.attend')}: ${name}`}
-      loading={marking === id}
-      disabled={marking !== undefined}
+      loading={markingId === id}
+      disabled={markingId !== undefined}
       onPress={() => onMark(id)}
     />
   );

@@ -14,7 +14,7 @@ import { rowsOf } from '@/lib/net/responseBody';
 import type { DayRange } from '@/lib/time/dates';
 import { settingsBody, settingsValues } from './checkinSettings';
 
-type Named<Field extends string> = Partial<Record<Field, string | null>> | null;
+type TextFields<Field extends string> = Partial<Record<Field, string | null>> | null;
 
 /** An attempt to check in. A voided check-in stays in the log. */
 export type CheckinRecord = {
@@ -23,11 +23,11 @@ export type CheckinRecord = {
   result: 'OK' | 'DENIED';
   reason?: string | null;
   method?: string;
-  branch?: Named<'name'>;
-  pass?: Named<'product_name'>;
+  branch?: TextFields<'name'>;
+  pass?: TextFields<'product_name'>;
   credits_used?: number | null;
-  customer?: Named<'fullname'>;
-  attendee?: Named<'name'>;
+  customer?: TextFields<'fullname'>;
+  attendee?: TextFields<'name'>;
   voided_at?: string | null;
 };
 
@@ -52,8 +52,8 @@ export type CheckinRosterBooking = {
   booking_detail_id: number;
   status: string;
   attended?: boolean | number;
-  attendee?: Named<'name'>;
-  customer?: Named<'fullname'>;
+  attendee?: TextFields<'name'>;
+  customer?: TextFields<'fullname'>;
 };
 
 export type CheckinRosterSession = {
@@ -91,7 +91,7 @@ export const useInactiveMembersQuery = (days: number, limit = 50) =>
       listOf<InactiveMember>(await r18Call(`checkins/reports/inactive?days=${days}&limit=${limit}`), 'Unable to load the report'),
     // While "show more" loads, keep the previous rows. Drop these rows if the user has changed the number of days, because they
     // belong to another list.
-    placeholderData: (last, query) => (query?.queryKey[2] === days ? last : undefined),
+    placeholderData: (previousRows, query) => (query?.queryKey[2] === days ? previousRows : undefined),
   });
 
 export const useRosterQuery = (date: string, enabled = true) =>

@@ -8,8 +8,8 @@ test.each([
     { retention_months: '36', self_checkin: '1', access_start_minute: 0 },
     { retention_months: 36, self_checkin: true, access_start_minute: 0 },
   ],
-])('the form shows the stored settings %j correctly', (stored, read) =>
-  expect(checkinSettingsOf(stored)).toEqual({ ...CHECKIN_SETTING_DEFAULTS, ...read }),
+])('the form shows the stored settings %j correctly', (stored, expected) =>
+  expect(checkinSettingsOf(stored)).toEqual({ ...CHECKIN_SETTING_DEFAULTS, ...expected }),
 );
 
 const blank = settingsValues(null);
@@ -20,9 +20,9 @@ test.each([
   [{ from: '24:00', to: '6:5' }, ['from', 'to']],
   [{ from: '06:00' }, ['to']],
   [{ to: '00:00' }, ['from']],
-])('the settings %j have the errors %j', (typed, marked) => {
+])('the settings %j have the errors %j', (typed, fields) => {
   const errors = settingsErrors({ ...blank, ...typed }, 'en');
-  expect(Object.keys(errors).filter((name) => errors[name])).toEqual(marked);
+  expect(Object.keys(errors).filter((name) => errors[name])).toEqual(fields);
 });
 
 test.each([

@@ -57,16 +57,21 @@ export function settingsValues(stored: unknown) {
 type Values = ReturnType<typeof settingsValues>;
 
 export function settingsErrors({ retention, repeat, from, to }: Values, locale: AppLocale): FieldErrors {
-  const range = (text: string, max: number) => {
+  const rangeError = (text: string, max: number) => {
     const count = Number(text);
     return Number.isInteger(count) && count >= 1 && count <= max ? undefined : t(locale, 'm1.pt.err.range', { min: 1, max });
   };
   // A start needs an end, and an end needs a start.
-  const hour = (text: string, other: string) => {
+  const timeError = (text: string, other: string) => {
     const minute = clockToMinute(text);
     return minute === null || (minute === undefined && other.trim()) ? t(locale, 'm1.ck.set.timeInvalid') : undefined;
   };
-  return { retention: range(retention, 120), repeat: range(repeat, 720), from: hour(from, to), to: hour(to, from) };
+  return {
+    retention: rangeError(retention, 120),
+    repeat: rangeError(repeat, 720),
+    from: timeError(from, to),
+    to: timeError(to, from),
+  };
 }
 
 /** Returns the settings to send. Call this only if `settingsErrors` finds no error. */

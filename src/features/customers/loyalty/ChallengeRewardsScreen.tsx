@@ -25,27 +25,27 @@ export function ChallengeRewardsScreen() {
   const locale = useLocale();
   const toast = useToast();
   const { data, error, isLoading, isRefetching, refetch } = useChallengeRewardsQuery();
-  const flip = useToggleChallengeRewardMutation();
+  const toggleReward = useToggleChallengeRewardMutation();
   const toggling = useOneAtATime();
   // The back end can only reverse the state of a challenge, so lock the switches while they may show an old state.
-  const locked = toggling.busy || isRefetching || !!error;
+  const isLocked = toggling.busy || isRefetching || !!error;
   const form = useRecordForm(challengeRecord);
   const [search, setSearch] = useState('');
-  const [chip, setChip] = useState<'all' | 'active' | 'inactive'>('all');
-  const [menuOf, setMenuOf] = useState<Challenge>();
+  const [filter, setFilter] = useState<'all' | 'active' | 'inactive'>('all');
+  const [openedMenu, setOpenedMenu] = useState<Challenge>();
 
-  const { challenges: all = [], coupons = [] } = data ?? {};
+  const { challenges: allChallenges = [], coupons = [] } = data ?? {};
   const groups = {
-    all,
-    active: all.filter(({ reward }) => isActive(reward)),
-    inactive: all.filter(({ reward }) => !isActive(reward)),
+    all: allChallenges,
+    active: allChallenges.filter(({ reward }) => isActive(reward)),
+    inactive: allChallenges.filter(({ reward }) => !isActive(reward)),
   };
-  const chips = (['all', 'active', 'inactive'] as const).map((key) => ({
+  const filterOptions = (['all', 'active', 'inactive'] as const).map((key) => ({
     key,
     label: t(`rewards.${key}`),
     count: groups[key].length,
   }));
-  const found = matching(groups[chip], search, (challenge) => [
+  const foundChallenges = matching(groups[filter], search, (challenge) => [
     challenge.challenge_name,
     challenge.title,
     challenge.description,
@@ -54,15 +54,15 @@ export function ChallengeRewardsScreen() {
     challenge.reward.reward_type,
     challenge.reward.notes,
   ]);
-  const { visible, button } = useLoadMore(found, 20, [search, chip]);
+  const { visible, button } = useLoadMore(foundChallenges, 20, [search, filter]);
 
   const toggle = (challenge: Challenge) =>
     toggling.run(async () => {
       const { reward } = challenge;
       try {
-        const now = await flip(challenge);
+        const updated = await toggleReward(challenge);
         toast.success(t(isActive(reward) ? 'challenges.deactivated' : 'challenges.activated'));
-        if (now && !isActive(reward) && !num(now.reward.qty) && !now.reward.coupon_id) form.edit(now);
+        if (updated && !isActive(reward) && !num(updated.reward.qty) && !updated.reward.coupon_id) form.edit(updated);
       } catch (thrown) {
         toast.error(failureText(thrown, t('challenges.toggleFailed')));
       }
@@ -74,12 +74,12 @@ export function ChallengeRewardsScreen() {
       key: 'toggle',
       icon: isActive(challenge.reward) ? 'toggle-left' : 'toggle-right',
       label: t(isActive(challenge.reward) ? 'rewards.deactivate' : 'rewards.activate'),
-      disabled: locked,
+      disabled: isLocked,
       onPress: () => toggle(challenge),
     },
   ];
   // Use the latest row for the menu. A menu that was opened while a switch was being saved would otherwise offer the old state.
-  const inMenu = all.find(({ id }) => id === menuOf?.id);
+  const menuChallenge = allChallenges.find(({ id }) => id === openedMenu?.id);
 
   return (
     <ListLayout
@@ -90,30 +90,30 @@ export function ChallengeRewardsScreen() {
           icon="award"
           label={t('challenges.title')}
           value={data ? String(groups.active.length) : '–'}
-          unit={data && t('challenges.of', { count: all.length })}
+          unit={data && t('challenges.of', { count: allChallenges.length })}
           caption={t('challenges.caption')}
         />
       }
       search={{ value: search, onChangeText: setSearch, placeholder: t('challenges.search') }}
-      belowSearch={<FilterChips options={chips} value={chip} onChange={setChip} />}
+      belowSearch={<FilterChips options={filterOptions} value={filter} onChange={setFilter} />}
       state={{
         isLoading,
         error,
         errorTitle: t('challenges.loadFailed'),
         onRetry: refetch,
-        isEmpty: found.length === 0,
+        isEmpty: foundChallenges.length === 0,
         emptyIcon: 'award',
         emptyTitle: t('challenges.empty'),
-        emptyDescription: t(search.trim() || chip !== 'all' ? 'challenges.noMatch' : 'challenges.emptyHint'),
+        emptyDescription: t(search.trim() || filter !== 'all' ? 'challenges.noMatch' : 'challenges.emptyHint'),
       }}
       rows={
         <BentoRows
           rows={visible}
           Row={ChallengeRow}
           coupons={coupons}
-          busy={locked}
+          busy={isLocked}
           onEdit={form.edit}
-          onMenu={setMenuOf}
+          onMenu={setOpenedMenu}
           onToggle={toggle}
         />
       }
@@ -121,10 +121,10 @@ export function ChallengeRewardsScreen() {
       {button}
       <ChallengeRewardForm form={form} coupons={coupons} />
       <CrudActionSheet
-        open={!!inMenu}
-        title={inMenu && challengeName(inMenu, locale)}
-        actions={inMenu ? actionsOf(inMenu) : []}
-        onClose={() => setMenuOf(undefined)}
+        open={!!menuChallenge}
+        title={menuChallenge && challengeName(menuChallenge, locale)}
+        actions={menuChallenge ? actionsOf(menuChallenge) : []}
+        onClose={() => setOpenedMenu(undefined)}
       />
     </ListLayout>
   );

@@ -7,7 +7,7 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/loyalty';
-import { withChosen } from '../choices';
+import { withChosenRecord } from '../choices';
 import { ActiveRow, CountField, NotesField, notZero, RewardKindFields, ValidityField } from './fields';
 import type { MemberLevel } from './levelsApi';
 import type { membershipRewardRecord } from './rewardsApi';
@@ -22,9 +22,9 @@ export function MembershipRewardForm({ form, coupons = [], levels = [] }: Props)
   const levelChoices = levels.map((level) => ({ value: level.id, label: level.membership_name || `#${level.id}` }));
 
   function save() {
-    const needed = { membership_id, reward_type, qty, ...(givesCoupon(form.values) && { coupon_id }) };
+    const requiredValues = { membership_id, reward_type, qty, ...(givesCoupon(form.values) && { coupon_id }) };
     return form.save({
-      validate: () => ({ ...requireFields(needed, copy('required')), ...notZero('qty', qty, t('rewards.aboveZero')) }),
+      validate: () => ({ ...requireFields(requiredValues, copy('required')), ...notZero('qty', qty, t('rewards.aboveZero')) }),
     });
   }
 
@@ -41,7 +41,7 @@ export function MembershipRewardForm({ form, coupons = [], levels = [] }: Props)
             {...form.pick('membership_id')}
             label={t('levelRewards.level')}
             placeholder={t('rewards.choose')}
-            options={withChosen(levelChoices, membership_id)}
+            options={withChosenRecord(levelChoices, membership_id)}
             allowClear
             required
           />

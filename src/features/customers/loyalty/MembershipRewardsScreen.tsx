@@ -62,7 +62,7 @@ function RewardRow(props: MenuRowProps<MembershipReward>) {
   const t = useT();
   const locale = useLocale();
   const { row } = props;
-  const what = givesCoupon(row) ? row.coupons?.coupon_name || t('levelRewards.noCoupon') : t('rewards.type.POINT');
+  const rewardName = givesCoupon(row) ? row.coupons?.coupon_name || t('levelRewards.noCoupon') : t('rewards.type.POINT');
   return (
     <MenuRow
       {...props}
@@ -70,7 +70,7 @@ function RewardRow(props: MenuRowProps<MembershipReward>) {
       title={levelRewardLabel(row, locale)}
       lines={[
         <Txt key="terms" v="small">
-          {t('levelRewards.line', { what, qty: num(row.qty), points: num(row.price_point) })}
+          {t('levelRewards.line', { what: rewardName, qty: num(row.qty), points: num(row.price_point) })}
         </Txt>,
         <ActiveChip key="status" active={isActive(row)} />,
       ]}

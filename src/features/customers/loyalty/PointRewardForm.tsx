@@ -9,7 +9,7 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/loyalty';
-import { withChosen } from '../choices';
+import { withChosenRecord } from '../choices';
 import { ActiveRow, CountField, NotesField, ValidityField } from './fields';
 import type { pointRewardRecord } from './rewardsApi';
 
@@ -51,7 +51,7 @@ export function PointRewardForm({
             {...form.pick('coupon_id')}
             label={t('rewards.type.COUPON')}
             placeholder={t('pointRewards.chooseCoupon')}
-            options={withChosen(choices, coupon_id)}
+            options={withChosenRecord(choices, coupon_id)}
             searchable
             required
           />

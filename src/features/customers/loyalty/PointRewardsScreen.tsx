@@ -93,15 +93,15 @@ function RewardRow(props: MenuRowProps<PointReward>) {
 function PointsBadge({ points, active }: { points: number; active: boolean }) {
   const t = useT();
   const { color, radius, tabular } = useUi();
-  const ink = active ? color.success : color.muted;
+  const textColor = active ? color.success : color.muted;
   // Calculate the font size, because browsers ignore `adjustsFontSizeToFit`.
   const fontSize = Math.min(15, 72 / String(points).length);
   return (
     <View style={[styles.badge, { borderRadius: radius.inner, backgroundColor: active ? color.successSoft : color.subtle }]}>
-      <Txt v="bodyBold" color={ink} numberOfLines={1} adjustsFontSizeToFit style={[tabular, { fontSize }]}>
+      <Txt v="bodyBold" color={textColor} numberOfLines={1} adjustsFontSizeToFit style={[tabular, { fontSize }]}>
         {points}
       </Txt>
-      <Txt v="small" color={ink} style={styles.unit}>
+      <Txt v="small" color={textColor} style={styles.unit}>
         {t('pointRewards.pts')}
       </Txt>
     </View>

@@ -63,7 +63,7 @@ async function fetchChallengeRewards() {
 
 type ChallengeRewardsData = Awaited<ReturnType<typeof fetchChallengeRewards>>;
 
-const flip = async (id: number) =>
+const toggleActivation = async (id: number) =>
   dataOf(
     await apiRequest(`reward-challenges/toggle-activate/${id}`, { method: 'POST', body: {} }),
     'Unable to toggle challenge reward',
@@ -111,12 +111,12 @@ export const useChallengeRewardsQuery = () =>
  */
 export function useToggleChallengeRewardMutation() {
   const cache = useQueryClient();
-  const toggle = useWrite(flip, [CHALLENGES_KEY]);
-  return async ({ id, reward: shown }: Challenge): Promise<Challenge | undefined> => {
+  const toggle = useWrite(toggleActivation, [CHALLENGES_KEY]);
+  return async ({ id, reward: shownReward }: Challenge): Promise<Challenge | undefined> => {
     // The back end can only reverse the state. If another phone has already switched the challenge, do not switch it back.
-    const now = (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
-    await (isOn(now?.status) === isOn(shown.status) ? toggle(id) : readAgain(cache, CHALLENGES_KEY));
-    const read = cache.getQueryState<ChallengeRewardsData>(CHALLENGES_KEY);
-    return read?.error ? undefined : read?.data?.challenges.find((challenge) => challenge.id === id);
+    const currentReward = (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
+    await (isOn(currentReward?.status) === isOn(shownReward.status) ? toggle(id) : readAgain(cache, CHALLENGES_KEY));
+    const listState = cache.getQueryState<ChallengeRewardsData>(CHALLENGES_KEY);
+    return listState?.error ? undefined : listState?.data?.challenges.find((challenge) => challenge.id === id);
   };
 }

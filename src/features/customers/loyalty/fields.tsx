@@ -5,13 +5,13 @@ import { NumberField, type TypedFieldProps } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/customers/loyalty';
-import { type Choice, withChosen } from '../choices';
+import { type Choice, withChosenRecord } from '../choices';
 
 /** Fields for the forms of levels, rewards and challenges. */
 
-type Picked<Value> = { value: Value; error?: string | null; onChange: (value: Value) => void };
+type FieldState<Value> = { value: Value; error?: string | null; onChange: (value: Value) => void };
 
-type KindProps = { type: Picked<string>; coupon: Picked<number | null>; coupons: Choice[] };
+type KindProps = { type: FieldState<string>; coupon: FieldState<number | null>; coupons: Choice[] };
 
 /** Lets the user choose between points and a coupon. For a coupon, also asks which one. */
 export function RewardKindFields({ type, coupon, coupons }: KindProps) {
@@ -34,7 +34,7 @@ export function RewardKindFields({ type, coupon, coupons }: KindProps) {
           {...coupon}
           label={t('rewards.type.COUPON')}
           placeholder={t('rewards.choose')}
-          options={withChosen(coupons, coupon.value)}
+          options={withChosenRecord(coupons, coupon.value)}
           allowClear
           searchable
           required
@@ -51,17 +51,17 @@ export function ValidityField(props: TypedFieldProps) {
   return <CountField label={t('rewards.validFor')} helperText={t('rewards.validForHint')} {...props} />;
 }
 
-export function NotesField({ onChange, ...field }: Picked<string>) {
+export function NotesField({ onChange, ...field }: FieldState<string>) {
   const t = useT();
   return (
     <CrudTextField {...field} onChangeText={onChange} label={t('rewards.notes')} placeholder={t('rewards.notes')} multiline />
   );
 }
 
-export function ActiveRow({ value, onChange, ...row }: Picked<number> & { hint: string }) {
+export function ActiveRow({ value, onChange, ...row }: FieldState<number> & { hint: string }) {
   const t = useT();
   return <SwitchRow {...row} title={t('rewards.active')} value={value === 1} onChange={(on) => onChange(on ? 1 : 0)} />;
 }
 
 /** Returns an error for the field if the user has typed 0. Use the result in `validate`. */
-export const notZero = (field: string, typed: string, message: string) => (typed && !Number(typed) ? { [field]: message } : {});
+export const notZero = (field: string, text: string, message: string) => (text && !Number(text) ? { [field]: message } : {});

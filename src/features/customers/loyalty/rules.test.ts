@@ -26,6 +26,6 @@ test.each([
   [{}, { reward_type: 'POINT', qty: 10, is_qty_percent: 1 }, 'Reward: 10% pts'],
   [withCoupon, { reward_type: 'POINT', qty: 0 }, 'Reward not set'],
 ])('the reward of a challenge with %j and %j reads "%s"', (challenge, reward, line) => {
-  const whole = { id: 1, ...challenge, reward: { mst_reward_challenge_id: 1, ...reward } };
-  expect(rewardLine(whole, [{ id: 6, coupon_name: 'Lunch' }], 'en')).toBe(line);
+  const wholeChallenge = { id: 1, ...challenge, reward: { mst_reward_challenge_id: 1, ...reward } };
+  expect(rewardLine(wholeChallenge, [{ id: 6, coupon_name: 'Lunch' }], 'en')).toBe(line);
 });

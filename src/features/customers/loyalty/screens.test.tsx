@@ -84,13 +84,13 @@ test('a point reward needs a coupon and a price, and deactivating it changes onl
   await press('Buat');
   await screen.findByText('Jumlah 1 · 14 hari');
 
-  const made = { ...rows('reward-points').at(-1) };
+  const created = { ...rows('reward-points').at(-1) };
   await type('Cari reward atau kupon', '777');
   await gone('Jumlah 1 · tanpa batas');
   await press('Aksi lainnya: Hemat 10%');
   await press('Nonaktifkan');
   await screen.findByText('Nonaktif');
-  expect(rows('reward-points').at(-1)).toEqual({ ...made, status: 0, updated_at: expect.any(String) });
+  expect(rows('reward-points').at(-1)).toEqual({ ...created, status: 0, updated_at: expect.any(String) });
 });
 
 describe('challenges', () => {

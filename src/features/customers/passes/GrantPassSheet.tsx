@@ -22,7 +22,7 @@ import { ReasonField } from './ReasonField';
 export function GrantPassSheet({ form }: { form: CrudForm<GrantValues> }) {
   const t = useT();
   const locale = useLocale();
-  const words = useShopWords(locale);
+  const shopWords = useShopWords(locale);
   const plans = usePassPlansQuery(form.modal.open);
   const grant = useGrantPassMutation();
   const { values, fieldErrors } = form;
@@ -36,9 +36,9 @@ export function GrantPassSheet({ form }: { form: CrudForm<GrantValues> }) {
   function planChoice() {
     if (plans.isPending) return <SkeletonRows count={1} withIcon={false} />;
     if (!plans.data) return <RetryLine message={r18ErrorMessage(plans.error, locale)} onRetry={() => plans.refetch()} />;
-    const offered = plans.data.filter(isOffered);
-    if (offered.length === 0) return <Txt v="small">{t('m1.pass.gr.noPlans')}</Txt>;
-    const options = offered.map(({ product_id, product_name }) => ({
+    const offeredPlans = plans.data.filter(isOffered);
+    if (offeredPlans.length === 0) return <Txt v="small">{t('m1.pass.gr.noPlans')}</Txt>;
+    const options = offeredPlans.map(({ product_id, product_name }) => ({
       key: product_id,
       label: product_name || `#${product_id}`,
     }));
@@ -48,7 +48,7 @@ export function GrantPassSheet({ form }: { form: CrudForm<GrantValues> }) {
   return (
     <CrudModal
       {...form.modal}
-      title={dotted(t('m1.pass.gr.title'), words.pass)}
+      title={dotted(t('m1.pass.gr.title'), shopWords.pass)}
       confirmLabel={t('m1.pass.give')}
       onConfirm={save}
     >
@@ -66,7 +66,7 @@ export function GrantPassSheet({ form }: { form: CrudForm<GrantValues> }) {
       <DayField {...form.pick('starts_at')} label={t('m1.pass.gr.start')} helperText={t('m1.pass.gr.startHint')} />
       <CrudTextField
         {...form.text('holder')}
-        label={t('m1.pass.gr.holder', { holder: words.holder })}
+        label={t('m1.pass.gr.holder', { holder: shopWords.holder })}
         helperText={t('m1.pass.gr.holderHint')}
         maxLength={100}
       />

@@ -30,7 +30,7 @@ type Props = {
 export function PassDetailSheet({ passId, open, canManage, onClose, onAction, extra }: Props) {
   const t = useT();
   const locale = useLocale();
-  const words = useShopWords(locale);
+  const shopWords = useShopWords(locale);
   const { data: pass, error, refetch } = usePassDetailQuery(open ? passId : undefined);
   const actions = pass && canManage ? passActionsFor(pass) : [];
 
@@ -41,7 +41,12 @@ export function PassDetailSheet({ passId, open, canManage, onClose, onAction, ex
   }
 
   return (
-    <CrudModal open={open} title={pass?.product?.product_name || words.pass} cancelLabel={t('r19.rep.close')} onClose={onClose}>
+    <CrudModal
+      open={open}
+      title={pass?.product?.product_name || shopWords.pass}
+      cancelLabel={t('r19.rep.close')}
+      onClose={onClose}
+    >
       {!pass && !error && <SkeletonSection />}
       {error && failure()}
       {pass && (

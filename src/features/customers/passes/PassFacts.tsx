@@ -29,16 +29,16 @@ import {
 export function PassFacts({ pass }: { pass: CustomerPass }) {
   const t = useT();
   const locale = useLocale();
-  const words = useShopWords(locale);
+  const shopWords = useShopWords(locale);
   const timeZone = useShopTimezone();
   const { status, terms, usable, quote, last_checkin_at: lastCheckin } = pass;
   const holders = holderNames(pass, locale);
   const limit = (key: string, n: unknown) => num(n) !== 0 && t(key, { n: num(n) });
-  const covered = rowsOf(pass.scopes).map(({ id, name }) => name || `#${id}`);
+  const coveredNames = rowsOf(pass.scopes).map(({ id, name }) => name || `#${id}`);
 
   const facts: [label: string, value?: string | false | null][] = [
     [t('m1.pass.d.customer'), passCustomerName(pass)],
-    [words.holder, passHolderName(pass, locale)],
+    [shopWords.holder, passHolderName(pass, locale)],
     [t('m1.pass.d.period'), passDateLine(pass, locale)],
     [t('m1.pass.d.credits'), passCreditsLine(pass, locale)],
     [
@@ -49,10 +49,10 @@ export function PassFacts({ pass }: { pass: CustomerPass }) {
     [t('m1.pass.d.paid'), formatCurrency(pass.price_paid)],
     [t('m1.pass.d.order'), !!pass.origin_sales_id && `#${pass.origin_sales_id}`],
     [
-      t('m1.pass.d.lastCheckin', { checkin: words.checkin }),
+      t('m1.pass.d.lastCheckin', { checkin: shopWords.checkin }),
       lastCheckin ? formatUtcDateTime(lastCheckin, locale, timeZone) : t('m1.pass.d.never'),
     ],
-    [t('m1.pass.d.covers'), covered.join(', ') || t('m1.pass.d.coversAll')],
+    [t('m1.pass.d.covers'), coveredNames.join(', ') || t('m1.pass.d.coversAll')],
     [t('m1.pass.d.value'), quote && status !== 'CANCELED' && formatCurrency(quote.prorated_value)],
   ];
 
@@ -65,7 +65,7 @@ export function PassFacts({ pass }: { pass: CustomerPass }) {
       <View>{facts.map(([label, value], i) => !!value && <KeyValue key={i} label={label} value={value} />)}</View>
       {pass.recompute?.matches === false && <Txt v="small">{t('m1.pass.d.mismatch')}</Txt>}
       {holders.length > 1 && (
-        <DetailSection title={words.holder}>
+        <DetailSection title={shopWords.holder}>
           {holders.map((name, i) => (
             <Txt key={i} v="smallBold">
               {name}

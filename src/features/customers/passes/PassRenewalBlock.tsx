@@ -34,19 +34,19 @@ function Renewal({ pass, canManage, moduleOn }: Props) {
   const locale = useLocale();
   const toast = useToast();
   const { data: invoices = [], error } = usePassRenewalsQuery(pass.id);
-  const send = useRenewalActionMutation();
-  const making = useOneAtATime();
+  const changeRenewal = useRenewalActionMutation();
+  const creation = useOneAtATime();
   const form = useCrudForm({ mode: 'cancel' as 'cancel' | 'stop', reason: '' });
   const { mode } = form.values;
-  const question = useBroughtIntoSight(form.modal.open, 96);
-  const busy = making.busy || form.busy;
-  const open = invoices.find(({ status }) => status === 'OPEN');
+  const questionRef = useBroughtIntoSight(form.modal.open, 96);
+  const busy = creation.busy || form.busy;
+  const openInvoice = invoices.find(({ status }) => status === 'OPEN');
   const isAuto = isSwitchedOn(pass.auto_renew);
-  const canInvoice = moduleOn && !open && ['ACTIVE', 'FROZEN', 'PAST_DUE'].includes(pass.status);
+  const canInvoice = moduleOn && !openInvoice && ['ACTIVE', 'FROZEN', 'PAST_DUE'].includes(pass.status);
 
   const makeInvoice = () =>
-    making.run(() =>
-      send({ action: 'create', customer_pass_id: pass.id }).then(
+    creation.run(() =>
+      changeRenewal({ action: 'create', customer_pass_id: pass.id }).then(
         ({ created }) => toast.success(t(created ? 'm1.rn.created' : 'm1.rn.exists')),
         (failure: Error) => toast.error(failure.message),
       ),
@@ -55,12 +55,14 @@ function Renewal({ pass, canManage, moduleOn }: Props) {
   function confirm() {
     const reason = form.values.reason.trim();
     if (mode === 'stop')
-      return form.save(() => send({ action: 'stop', customer_pass_id: pass.id, reason }), {
+      return form.save(() => changeRenewal({ action: 'stop', customer_pass_id: pass.id, reason }), {
         validate: () => ({ reason: reasonError(reason, locale) }),
         successMessage: t('m1.rn.stopped'),
       });
-    if (!open) return form.close();
-    return form.save(() => send({ action: 'cancel', id: open.id, reason }), { successMessage: t('m1.rn.canceled') });
+    if (!openInvoice) return form.close();
+    return form.save(() => changeRenewal({ action: 'cancel', id: openInvoice.id, reason }), {
+      successMessage: t('m1.rn.canceled'),
+    });
   }
 
   const askButton = (newMode: typeof mode, icon: 'x-circle' | 'pause-circle') => (
@@ -78,16 +80,16 @@ function Renewal({ pass, canManage, moduleOn }: Props) {
       <Txt v="smallBold">{t(isAuto ? 'm1.rn.autoOn' : 'm1.rn.autoOff')}</Txt>
       <Txt v="small">{t('m1.rn.noAuto')}</Txt>
       {error && <Txt v="small">{r18ErrorMessage(error, locale, t('m1.rn.loadFailed'))}</Txt>}
-      {open && <OpenInvoice invoice={open} />}
+      {openInvoice && <OpenInvoice invoice={openInvoice} />}
       <DetailButtons>
         {canInvoice && (
           <Button size="sm" variant="soft" icon="file-plus" label={t('m1.rn.create')} loading={busy} onPress={makeInvoice} />
         )}
-        {canManage && open && askButton('cancel', 'x-circle')}
+        {canManage && openInvoice && askButton('cancel', 'x-circle')}
         {canManage && isAuto && askButton('stop', 'pause-circle')}
       </DetailButtons>
       {form.modal.open && (
-        <View ref={question} collapsable={false}>
+        <View ref={questionRef} collapsable={false}>
           <Inset style={styles.question}>
             <Txt v="bodyBold">{t(`m1.rn.${mode}Title`)}</Txt>
             <Txt v="small">{t(`m1.rn.${mode}Body`)}</Txt>
@@ -100,7 +102,7 @@ function Renewal({ pass, canManage, moduleOn }: Props) {
           </Inset>
         </View>
       )}
-      <EarlierInvoices invoices={invoices.filter(({ id }) => id !== open?.id).slice(0, 3)} />
+      <EarlierInvoices invoices={invoices.filter(({ id }) => id !== openInvoice?.id).slice(0, 3)} />
     </DetailSection>
   );
 }

@@ -10,7 +10,7 @@ import type { CustomerPass, PassStatus } from './api';
 import { passActionsFor } from './passRules';
 import { PASS_STATUS_TONE, passCreditsLine, passCustomerName, passDateLine, passHolderName, passStatusLabel } from './passTexts';
 
-const WELLS: Partial<Record<PassStatus, 'success' | 'warning' | 'danger'>> = {
+const STATUS_TONES: Partial<Record<PassStatus, 'success' | 'warning' | 'danger'>> = {
   ACTIVE: 'success',
   PAST_DUE: 'warning',
   CANCELED: 'danger',
@@ -25,13 +25,13 @@ type Props = {
 
 export function PassRow({ row, canManage, onOpen, onMenu }: Props) {
   const locale = useLocale();
-  const words = useShopWords(locale);
+  const shopWords = useShopWords(locale);
   const name = passCustomerName(row);
-  const plan = dotted(row.product?.product_name, row.holder_label && `${words.holder}: ${passHolderName(row, locale)}`);
+  const plan = dotted(row.product?.product_name, row.holder_label && `${shopWords.holder}: ${passHolderName(row, locale)}`);
   const openMenu = canManage && passActionsFor(row).length > 0 ? () => onMenu(row) : undefined;
   return (
     <BentoRow
-      leading={<BentoIconChip icon="credit-card" tone={WELLS[row.status]} />}
+      leading={<BentoIconChip icon="credit-card" tone={STATUS_TONES[row.status]} />}
       title={name}
       wrap
       lines={[plan, passDateLine(row, locale), passCreditsLine(row, locale)]}

@@ -39,13 +39,13 @@ export function PassesScreen() {
   const [menuRow, setMenuRow] = useState<CustomerPass>();
   const actionForm = useCrudForm(EMPTY_ACTION);
   const grantForm = useCrudForm(EMPTY_GRANT);
-  const q = useDeferredValue(search);
-  const list = usePassesQuery({ ...filterOfChip(chip), q });
+  const deferredSearch = useDeferredValue(search);
+  const list = usePassesQuery({ ...filterOfChip(chip), q: deferredSearch });
   const figures = usePassSummaryQuery(isManager);
   const summary = isManager ? figures.data : undefined;
 
-  const grant = () => grantForm.open({ ...EMPTY_GRANT, request_id: newRequestId() });
-  const act = (action: PassAction, pass: CustomerPass, detail?: CustomerPass) =>
+  const openGrant = () => grantForm.open({ ...EMPTY_GRANT, request_id: newRequestId() });
+  const openAction = (action: PassAction, pass: CustomerPass, detail?: CustomerPass) =>
     actionForm.open({ ...EMPTY_ACTION, action, pass, detail, request_id: newRequestId() });
 
   const rowActions = (row: CustomerPass): CrudAction[] =>
@@ -54,14 +54,14 @@ export function PassesScreen() {
       label: t(`m1.pass.act.${action}`),
       icon: PASS_ACTION_ICON[action],
       danger: action === 'cancel',
-      onPress: () => act(action, row),
+      onPress: () => openAction(action, row),
     }));
 
   return (
     <DashboardFrame
       refreshing={list.isRefetching}
       onRefresh={() => Promise.all([list.refetch(), isManager && figures.refetch()])}
-      fab={canManage && <CrudFab label={t('m1.pass.gr.title')} onPress={grant} />}
+      fab={canManage && <CrudFab label={t('m1.pass.gr.title')} onPress={openGrant} />}
     >
       {!moduleOn && <BentoNote>{t('m1.pass.moduleOff')}</BentoNote>}
       {figures.isLoading && <SkeletonStats count={3} />}
@@ -74,7 +74,7 @@ export function PassesScreen() {
         errorTitle={r18ErrorMessage(list.error, locale, t('m1.pass.loadFailed'))}
         onRetry={list.retry}
         isEmpty={list.rows.length === 0}
-        search={q}
+        search={deferredSearch}
         emptyIcon="credit-card"
         emptyTitle={t('m1.pass.empty')}
         emptyDescription={t('m1.pass.emptyHint')}
@@ -88,7 +88,7 @@ export function PassesScreen() {
         open={!!passId && !actionForm.modal.open}
         canManage={canManage}
         onClose={() => setPassId(undefined)}
-        onAction={(action, detail) => act(action, detail, detail)}
+        onAction={(action, detail) => openAction(action, detail, detail)}
         extra={(pass) => <PassRenewalBlock key={pass.id} pass={pass} canManage={isManager} moduleOn={moduleOn} />}
       />
       <PassActionSheets form={actionForm} />

@@ -143,16 +143,16 @@ export const usePassPlansQuery = (enabled = true) =>
  */
 function usePassWrite() {
   const t = useT();
-  const unanswered = useRef<{ request_id: string; content: string }[]>([]);
+  const unansweredWrites = useRef<{ request_id: string; content: string }[]>([]);
   return useR18Write(
     async (path: string, body: { request_id?: string }) => {
       const { request_id } = body;
       const content = JSON.stringify({ ...body, reason: undefined });
       const { data } = await r18Call<CustomerPass>(path, 'POST', body).catch((error) => {
-        if (request_id && isResultUnknown(error)) unanswered.current.push({ request_id, content });
+        if (request_id && isResultUnknown(error)) unansweredWrites.current.push({ request_id, content });
         throw error;
       });
-      if (unanswered.current.some((earlier) => earlier.request_id === request_id && earlier.content !== content))
+      if (unansweredWrites.current.some((earlier) => earlier.request_id === request_id && earlier.content !== content))
         throw new Error(t('m1.pass.replayed'));
       return data;
     },

@@ -55,13 +55,13 @@ function freezeErrors({ days, starts_on, detail }: ActionValues, locale: AppLoca
 function adjustErrors({ credits, days, pass }: ActionValues, locale: AppLocale): FieldErrors {
   const hasCredits = pass?.kind !== 'TIME';
   if (Number(credits) === 0 && Number(days) === 0) return { [hasCredits ? 'credits' : 'days']: t(locale, 'm1.pass.adj.none') };
-  const check = (change: number, isPossible: boolean, otherwise: string) => {
+  const changeError = (change: number, isPossible: boolean, errorKey: string) => {
     if (!Number.isInteger(change)) return t(locale, 'm1.pass.adj.whole');
-    return change !== 0 && !isPossible ? t(locale, otherwise) : undefined;
+    return change !== 0 && !isPossible ? t(locale, errorKey) : undefined;
   };
   return {
-    credits: check(Number(credits), hasCredits, 'm1.pass.adj.noCredits'),
-    days: check(Number(days), !!pass?.ends_at, 'm1.pass.adj.noEnd'),
+    credits: changeError(Number(credits), hasCredits, 'm1.pass.adj.noCredits'),
+    days: changeError(Number(days), !!pass?.ends_at, 'm1.pass.adj.noEnd'),
   };
 }
 

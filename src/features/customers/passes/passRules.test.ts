@@ -4,13 +4,13 @@ import { type ActionValues, actionBody, actionErrors, EMPTY_ACTION } from './pas
 import { freezeDaysLeft, isOffered, passActionsFor } from './passRules';
 import { holderNames, ledgerLine, passCreditsLine, passDateLine } from './passTexts';
 
-const pass = (more: Partial<CustomerPass> = {}): CustomerPass => ({
+const pass = (changes: Partial<CustomerPass> = {}): CustomerPass => ({
   id: 1,
   customer_id: 2,
   kind: 'HYBRID',
   status: 'ACTIVE',
   ends_at: '2025-04-01',
-  ...more,
+  ...changes,
 });
 const freeze = (status: string, days: number, actual_days?: number) => ({ id: days, status, days, actual_days });
 
@@ -24,8 +24,8 @@ test.each([
   [{ page_total: 3 }, 2, true],
   [{ page_total: 3 }, 3, false],
   [{ page_total: 3, has_next_page: false }, 1, false],
-])('with the metadata %j, the list knows whether there is a page after page %i (%s)', (metadata, page, more) =>
-  expect(pageOf({ metadata }, page).hasNext).toBe(more),
+])('with the metadata %j, the list knows whether there is a page after page %i (%s)', (metadata, page, hasMore) =>
+  expect(pageOf({ metadata }, page).hasNext).toBe(hasMore),
 );
 
 test.each<[Partial<CustomerPass>, string]>([
@@ -35,7 +35,7 @@ test.each<[Partial<CustomerPass>, string]>([
   [{ status: 'EXPIRED', days_left: 0 }, 'Valid through 1 Apr 2025'],
   [{ status: 'PENDING', starts_at: '2025-03-02' }, 'Starts 2 Mar 2025'],
   [{ ends_at: null }, 'No end date'],
-])('the period of the pass %j has the right text', (more, line) => expect(passDateLine(pass(more), 'en')).toBe(line));
+])('the period of the pass %j has the right text', (changes, line) => expect(passDateLine(pass(changes), 'en')).toBe(line));
 
 test('credits, holders and history are shown as readable texts', () => {
   expect(passCreditsLine(pass({ credits_left: 0, credits_total: 5 }), 'en')).toBe('0 of 5 credits left');
@@ -64,7 +64,7 @@ test.each<[Partial<CustomerPass>, string]>([
   [{ status: 'FROZEN' }, 'unfreeze,adjust,cancel'],
   [{ status: 'PAST_DUE' }, 'adjust,cancel'],
   [{ status: 'CANCELED' }, ''],
-])('a pass with %j offers the actions "%s"', (more, actions) => expect(passActionsFor(pass(more)).join()).toBe(actions));
+])('a pass with %j offers the actions "%s"', (changes, actions) => expect(passActionsFor(pass(changes)).join()).toBe(actions));
 
 test('plans that are not for sale are not offered', () => {
   expect([undefined, 1, 0, null].map((status) => isOffered({ product_id: 1, status }))).toEqual([true, true, false, false]);

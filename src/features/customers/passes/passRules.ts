@@ -17,8 +17,8 @@ export const daysOfFreeze = ({ actual_days, days }: PassFreeze): number => num(a
 export const allowsFreezing = ({ terms }: CustomerPass): boolean => num(terms?.freeze_max_days) > 0;
 
 export function freezeDaysLeft({ terms, freezes }: CustomerPass): number {
-  const taken = rowsOf(freezes).filter(({ status }) => status !== 'CANCELED');
-  return Math.max(0, num(terms?.freeze_max_days) - sumOf(taken, daysOfFreeze));
+  const usedFreezes = rowsOf(freezes).filter(({ status }) => status !== 'CANCELED');
+  return Math.max(0, num(terms?.freeze_max_days) - sumOf(usedFreezes, daysOfFreeze));
 }
 
 /**

@@ -63,10 +63,10 @@ export const freezeAllowance = (pass: CustomerPass, locale: AppLocale): string =
   t(locale, 'm1.pass.fz.left', { n: freezeDaysLeft(pass), min: num(pass.terms?.freeze_min_days) || 1 });
 
 export function ledgerLine({ credits, days, used_on }: PassLedgerEntry, locale: AppLocale): string {
-  const change = (key: string, by: number) => by !== 0 && t(locale, key, { n: by > 0 ? `+${by}` : by });
+  const changeText = (key: string, amount: number) => amount !== 0 && t(locale, key, { n: amount > 0 ? `+${amount}` : amount });
   return dotted(
-    change('m1.pass.ledger.credits', num(credits)),
-    change('m1.pass.ledger.days', num(days)),
+    changeText('m1.pass.ledger.credits', num(credits)),
+    changeText('m1.pass.ledger.days', num(days)),
     used_on && t(locale, 'm1.pass.ledger.on', { date: formatDay(used_on, locale) }),
   );
 }

@@ -21,16 +21,16 @@ type RenewalAction =
   | { action: 'cancel'; id: number; reason?: string }
   | { action: 'stop'; customer_pass_id: number; reason: string };
 
-function requestOf(ask: RenewalAction): [path: string, body: object] {
-  if (ask.action === 'cancel') return [`pass-renewals/${ask.id}/cancel`, { reason: ask.reason || undefined }];
-  const { action, ...body } = ask;
+function requestOf(change: RenewalAction): [path: string, body: object] {
+  if (change.action === 'cancel') return [`pass-renewals/${change.id}/cancel`, { reason: change.reason || undefined }];
+  const { action, ...body } = change;
   return [action === 'stop' ? 'pass-renewals/stop-auto-renew' : 'pass-renewals', body];
 }
 
-async function actOnRenewal(ask: RenewalAction) {
-  const [path, body] = requestOf(ask);
+async function changeRenewal(change: RenewalAction) {
+  const [path, body] = requestOf(change);
   const response = await r18Call<PassRenewal>(path, 'POST', body);
-  return { renewal: response.data, created: ask.action === 'create' && response.created !== false };
+  return { renewal: response.data, created: change.action === 'create' && response.created !== false };
 }
 
 export const usePassRenewalsQuery = (passId: number | undefined, enabled = true) =>
@@ -41,4 +41,4 @@ export const usePassRenewalsQuery = (passId: number | undefined, enabled = true)
     enabled: enabled && !!passId,
   });
 
-export const useRenewalActionMutation = () => useR18Write(actOnRenewal, [PASSES_KEY]);
+export const useRenewalActionMutation = () => useR18Write(changeRenewal, [PASSES_KEY]);

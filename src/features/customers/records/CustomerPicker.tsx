@@ -15,14 +15,14 @@ const nameOf = ({ id, fullname }: CustomerRecord) => fullname || `#${id}`;
 /** Lets the user search for a customer and choose one. If the user removes the chosen customer, the search text appears again. */
 export function CustomerPicker({ value, onChange, placeholder }: Props) {
   const t = useT();
-  const text = useState('');
+  const searchState = useState('');
   if (!value)
     return (
       <SearchPicker
         search={customerSearch}
         describe={(customer) => ({ key: customer.id, title: nameOf(customer), subtitle: customer.phone ?? undefined })}
         onSelect={onChange}
-        heldText={text}
+        heldText={searchState}
         placeholder={placeholder}
       />
     );

@@ -40,7 +40,7 @@ export const useCustomerConsentsQuery = (customerId: number | undefined) =>
  */
 export function useOffersConsents(): boolean {
   const mayRead = useIsOwnerOrAdmin();
-  const asks = useAuthStore(({ shop }) => !!shop?.customer_terms_version || num(shop?.customer_min_age) !== 0);
-  const { data: hasAny } = useShopHasConsentsQuery(mayRead && !asks);
-  return mayRead && (asks || hasAny === true);
+  const asksForConsents = useAuthStore(({ shop }) => !!shop?.customer_terms_version || num(shop?.customer_min_age) !== 0);
+  const { data: hasAny } = useShopHasConsentsQuery(mayRead && !asksForConsents);
+  return mayRead && (asksForConsents || hasAny === true);
 }

@@ -13,12 +13,12 @@ export type ActionTarget = { referral: ReferralRecord; action: ReferralAction };
 /** Asks the user to confirm before a referral is approved, rejected or reversed. */
 export function ActionSheet({ target: { referral, action }, onClose }: { target: ActionTarget; onClose: () => void }) {
   const t = useT();
-  const act = useReferralActionMutation();
+  const sendAction = useReferralActionMutation();
   const { submit, busy, error } = useCrudSubmit();
   const [note, setNote] = useState('');
 
   async function confirm() {
-    const write = () => act({ id: referral.id, action, note: note.trim() });
+    const write = () => sendAction({ id: referral.id, action, note: note.trim() });
     if (await submit(write, { successMessage: t(`referral.action.${action}Done`) })) onClose();
   }
 

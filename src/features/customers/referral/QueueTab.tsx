@@ -17,18 +17,18 @@ import { REFERRAL_STATUSES, referralErrorMessage } from './codes';
 import { ReferralCard } from './ReferralCard';
 
 const VIEWS = ['review', 'waiting', 'all'] as const;
-type Choice = { view: (typeof VIEWS)[number]; status: string; search: string; page: number };
+type QueueFilter = { view: (typeof VIEWS)[number]; status: string; search: string; page: number };
 
 /** Lists the referrals that wait for a review, those whose reward is blocked by a limit, or all. */
 export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
   const t = useT();
   const translateError = useErrorTranslator(referralErrorMessage);
-  const acting = useOpening<ActionTarget>();
-  const [{ view, status, search, page }, setChoice] = useState<Choice>({ view: 'review', status: '', search: '', page: 1 });
-  const choose = (changes: Partial<Choice>) => setChoice((current) => ({ ...current, page: 1, ...changes }));
-  const settled = useDebouncedValue(search, 400);
+  const actionSheet = useOpening<ActionTarget>();
+  const [{ view, status, search, page }, setFilter] = useState<QueueFilter>({ view: 'review', status: '', search: '', page: 1 });
+  const choose = (changes: Partial<QueueFilter>) => setFilter((current) => ({ ...current, page: 1, ...changes }));
+  const debouncedSearch = useDebouncedValue(search, 400);
 
-  const filter = { review: { status: 'IN_REVIEW' }, waiting: { status: 'QUALIFIED' }, all: { status, q: settled } }[view];
+  const filter = { review: { status: 'IN_REVIEW' }, waiting: { status: 'QUALIFIED' }, all: { status, q: debouncedSearch } }[view];
   const { data, error, isPending, isPlaceholderData, refetch } = useReferralsQuery({ ...filter, page, perPage: 15 });
   const isOutdated = useIsOutdated({ data, isPlaceholderData }, { view, status });
   const rows = (data?.rows ?? []).filter((row) => view !== 'waiting' || row.blocked_reason);
@@ -77,12 +77,12 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
         emptyDescription={t(view === 'review' ? 'referral.queue.emptyReviewHelp' : 'referral.queue.emptyHelp')}
       >
         <View style={styles.cards}>
-          <MemoRows rows={rows} Row={ReferralCard} onAction={acting.open} />
+          <MemoRows rows={rows} Row={ReferralCard} onAction={actionSheet.open} />
         </View>
       </CrudListState>
       {/* Show the page buttons below an empty page too, because other pages may still have rows. */}
       {(pages > 1 || page > 1) && <Pager page={page} pages={pages} onPage={(page) => choose({ page })} />}
-      {acting.opened && <ActionSheet target={acting.opened.subject} onClose={acting.close} />}
+      {actionSheet.opened && <ActionSheet target={actionSheet.opened.subject} onClose={actionSheet.close} />}
     </>
   );
 }

@@ -20,7 +20,7 @@ import type { Party, ReferralRecord, Reward } from './records';
 
 const HIGH_RISK = 50;
 
-const whoIs = (party?: Party | null) => dotted(party?.name, party?.phone) || '-';
+const partyText = (party?: Party | null) => dotted(party?.name, party?.phone) || '-';
 
 export function ReferralCard({ row, onAction }: { row: ReferralRecord; onAction: (target: ActionTarget) => void }) {
   const t = useT();
@@ -28,29 +28,29 @@ export function ReferralCard({ row, onAction }: { row: ReferralRecord; onAction:
   const locale = useLocale();
   const zone = useShopTimezone();
 
-  const step = (name: string, time?: string | null) =>
+  const stepText = (name: string, time?: string | null) =>
     time && t(`referral.timeline.${name}`, { when: formatShopDateTime(time, zone, locale) });
   const timeline = dotted(
-    step('attributed', row.attributed_at),
-    step('rewarded', row.rewarded_at) || step('hold', row.hold_until),
+    stepText('attributed', row.attributed_at),
+    stepText('rewarded', row.rewarded_at) || stepText('hold', row.hold_until),
   );
 
   function rewardLine({ side, reward_type, points, status }: Reward) {
-    const who = t(side === 'REFERRER' ? 'referral.side.referrer' : 'referral.side.friend');
-    const what =
+    const sideText = t(side === 'REFERRER' ? 'referral.side.referrer' : 'referral.side.friend');
+    const rewardText =
       reward_type === 'POINTS'
         ? t('referral.reward.points', { points: formatCount(num(points), locale) })
         : t('referral.reward.aCoupon');
-    return `${who}: ${what}${status === 'REVERSED' ? ` (${t('referral.reversedTag')})` : ''}`;
+    return `${sideText}: ${rewardText}${status === 'REVERSED' ? ` (${t('referral.reversedTag')})` : ''}`;
   }
   const rewards = dotted(...rowsOf(row.rewards).map(rewardLine));
   const actions = actionsFor(row.status);
 
   return (
     <Card style={styles.card}>
-      <NameAndStatus status={row.status}>{whoIs(row.referrer)}</NameAndStatus>
+      <NameAndStatus status={row.status}>{partyText(row.referrer)}</NameAndStatus>
       <Txt v="small" numberOfLines={2}>
-        {t('referral.invited', { name: whoIs(row.referred), code: row.code || '-' })}
+        {t('referral.invited', { name: partyText(row.referred), code: row.code || '-' })}
       </Txt>
       {row.order_amount != null && (
         <Txt v="smallBold">{t('referral.orderAmount', { amount: formatCurrency(row.order_amount) })}</Txt>
@@ -76,7 +76,7 @@ export function ReferralCard({ row, onAction }: { row: ReferralRecord; onAction:
               size="sm"
               variant={action === 'approve' ? 'primary' : 'soft'}
               label={t(`referral.action.${action}`)}
-              accessibilityLabel={`${t(`referral.action.${action}`)}: ${row.referred?.name || whoIs(row.referred)}`}
+              accessibilityLabel={`${t(`referral.action.${action}`)}: ${row.referred?.name || partyText(row.referred)}`}
               onPress={() => onAction({ referral: row, action })}
             />
           ))}

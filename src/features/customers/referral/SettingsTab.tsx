@@ -35,7 +35,7 @@ export function SettingsTab({ settings }: { settings: ReferralSettings }) {
     label: t(`referral.field.${name}`),
     helperText: t(`referral.field.${name}Help`),
   });
-  const reward = (side: 'referrer' | 'friend') => (
+  const rewardCard = (side: 'referrer' | 'friend') => (
     <RewardCard
       title={t(`referral.settings.${side}Reward`)}
       help={t(`referral.settings.${side}Help`)}
@@ -51,8 +51,8 @@ export function SettingsTab({ settings }: { settings: ReferralSettings }) {
       <SectionCard title={t('referral.settings.program')}>
         <SwitchRow {...form.toggle('enabled')} title={t('referral.settings.enabled')} hint={t('referral.settings.enabledHelp')} />
       </SectionCard>
-      {reward('referrer')}
-      {reward('friend')}
+      {rewardCard('referrer')}
+      {rewardCard('friend')}
       <SectionCard title={t('referral.settings.rules')}>
         <MoneyField {...field('minOrder')} />
         <FieldRow>

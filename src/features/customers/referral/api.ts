@@ -14,27 +14,27 @@ import { referralErrorMessage } from './codes';
 import type { ReferralAction, ReferralRecord, ReferralSettings, ReferralSummary, TopReferrer } from './records';
 import { settingsBody, settingsValues } from './settings';
 
-const ALL = ['referral'] as const;
+const REFERRAL_KEY = ['referral'] as const;
 
 /** An empty text for errors without a message. `referralErrorMessage` then finds a text in the current language. */
-const NO_WORDS = '';
+const NO_TEXT = '';
 
 /** Returns a function that re-reads all referral data, so that the queue, its count and the reports agree. */
 export function useReferralRefresh() {
   const cache = useQueryClient();
-  return () => readAgain(cache, ALL);
+  return () => readAgain(cache, REFERRAL_KEY);
 }
 
-const fetchSettings = async () => filledRecordOf<ReferralSettings>(await apiRequest('referral-settings'), NO_WORDS);
+const fetchSettings = async () => filledRecordOf<ReferralSettings>(await apiRequest('referral-settings'), NO_TEXT);
 
-export const useReferralSettingsQuery = () => useQuery({ queryKey: [...ALL, 'settings'], queryFn: fetchSettings });
+export const useReferralSettingsQuery = () => useQuery({ queryKey: [...REFERRAL_KEY, 'settings'], queryFn: fetchSettings });
 
 export const referralRecord = storedRecord({
   values: settingsValues,
   payload: settingsBody,
   read: fetchSettings,
-  update: async ({ payload: body }) => dataOf(await apiRequest('referral-settings', { method: 'PUT', body }), NO_WORDS),
-  stale: [ALL],
+  update: async ({ payload: body }) => dataOf(await apiRequest('referral-settings', { method: 'PUT', body }), NO_TEXT),
+  stale: [REFERRAL_KEY],
   words: referralErrorMessage,
 });
 
@@ -54,7 +54,7 @@ export const referralsPath = ({ page, perPage, status, flagged, referrerId, q }:
 export function useReferralsQuery(filter: ReferralListFilter, enabled = true) {
   const path = referralsPath(filter);
   return useQuery({
-    queryKey: [...ALL, 'list', path],
+    queryKey: [...REFERRAL_KEY, 'list', path],
     enabled,
     placeholderData: keepPreviousData,
     queryFn: async (): Promise<ReferralPage> => {
@@ -67,8 +67,8 @@ export function useReferralsQuery(filter: ReferralListFilter, enabled = true) {
 export const useReferralActionMutation = () =>
   useWriteWithErrorText(
     async ({ id, action, note }: { id: number; action: ReferralAction; note?: string }) =>
-      dataOf(await apiRequest(`referrals/${id}/${action}`, { method: 'POST', body: note ? { note } : {} }), NO_WORDS),
-    [ALL],
+      dataOf(await apiRequest(`referrals/${id}/${action}`, { method: 'POST', body: note ? { note } : {} }), NO_TEXT),
+    [REFERRAL_KEY],
     referralErrorMessage,
   );
 
@@ -76,16 +76,16 @@ export const useReferralActionMutation = () =>
 export function useReferralSummaryQuery(range: DayRange | null) {
   const path = withQuery('referral-reports/summary', { ...range });
   return useQuery({
-    queryKey: [...ALL, 'summary', path],
+    queryKey: [...REFERRAL_KEY, 'summary', path],
     placeholderData: keepPreviousData,
-    queryFn: async () => recordOf<ReferralSummary>(await apiRequest(path), NO_WORDS),
+    queryFn: async () => recordOf<ReferralSummary>(await apiRequest(path), NO_TEXT),
   });
 }
 
 export function useTopReferrersQuery(range: DayRange | null) {
   const path = withQuery('referral-reports/top-referrers', { limit: 10, ...range });
   return useQuery({
-    queryKey: [...ALL, 'top', path],
+    queryKey: [...REFERRAL_KEY, 'top', path],
     placeholderData: keepPreviousData,
     queryFn: async () => rowsOf((await apiRequest<TopReferrer[]>(path)).data),
   });
@@ -93,7 +93,7 @@ export function useTopReferrersQuery(range: DayRange | null) {
 
 export const useCouponOptions = () =>
   useQuery({
-    queryKey: [...ALL, 'coupon-options'],
+    queryKey: [...REFERRAL_KEY, 'coupon-options'],
     meta: containsRowsOf('coupons'),
     staleTime: 60_000,
     queryFn: async () => {

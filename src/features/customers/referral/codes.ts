@@ -50,7 +50,7 @@ const CODES = { fraud: FRAUD_CODES, reason: REASON_CODES, blocked: BLOCKED_CODES
 export const codeLabel = (locale: AppLocale, kind: keyof typeof CODES, code: string): string =>
   CODES[kind].includes(code) ? t(locale, `referral.${kind}.${code}`) : code;
 
-const plainWords = refusalWords({
+const refusalText = refusalWords({
   forbidden: 'referral.error.forbidden',
   generic: 'referral.error.generic',
   codes: {
@@ -65,5 +65,5 @@ export function referralErrorMessage(error: unknown, locale: AppLocale): string 
   if (code === 'VALIDATION_ERROR') return message || t(locale, 'referral.error.validation');
   if (code === 'NOT_REVIEWABLE' && error instanceof ApiError)
     return t(locale, 'referral.error.notReviewable', { status: statusLabel(locale, String(error.body?.current_status ?? '')) });
-  return plainWords(error, locale);
+  return refusalText(error, locale);
 }

@@ -24,8 +24,8 @@ const SETTINGS: ReferralSettings = {
   terms_text: null,
 };
 const form = (changes: Partial<SettingsValues> = {}) => ({ ...settingsValues(SETTINGS), ...changes });
-const side = (type: RewardSide['type'], points = '', couponId: number | null = null) => ({ type, points, couponId });
-const nobody = { referrer: side('NONE'), friend: side('NONE') };
+const rewardOf = (type: RewardSide['type'], points = '', couponId: number | null = null) => ({ type, points, couponId });
+const noRewards = { referrer: rewardOf('NONE'), friend: rewardOf('NONE') };
 
 test.each<[Partial<SettingsValues>, string | undefined]>([
   [{ window: '1', hold: '', expiry: '730' }, undefined],
@@ -35,19 +35,30 @@ test.each<[Partial<SettingsValues>, string | undefined]>([
   [{ hold: '61' }, 'hold'],
   [{ expiry: '0' }, 'expiry'],
   [{ expiry: '731' }, 'expiry'],
-  [nobody, 'oneSide'],
-  [{ ...nobody, enabled: false }, undefined],
-  [{ enabled: false, referrer: side('POINTS', '0', 7), friend: side('COUPON') }, 'referrer'],
-  [{ friend: side('COUPON', '50') }, 'friend'],
+  [noRewards, 'oneSide'],
+  [{ ...noRewards, enabled: false }, undefined],
+  [{ enabled: false, referrer: rewardOf('POINTS', '0', 7), friend: rewardOf('COUPON') }, 'referrer'],
+  [{ friend: rewardOf('COUPON', '50') }, 'friend'],
 ])('the settings %j have the right error, or none', (changes, problem) => expect(settingsProblem(form(changes))).toBe(problem));
 
 test('unedited settings are sent back unchanged, even if numbers and flags came as texts', () => {
-  const came = { ...SETTINGS, enabled: '1', require_delivered: '0', budget_amount: '15000.00' } as unknown as ReferralSettings;
-  expect(JSON.stringify(settingsBody(settingsValues(came)))).toBe(JSON.stringify(SETTINGS));
+  const received = {
+    ...SETTINGS,
+    enabled: '1',
+    require_delivered: '0',
+    budget_amount: '15000.00',
+  } as unknown as ReferralSettings;
+  expect(JSON.stringify(settingsBody(settingsValues(received)))).toBe(JSON.stringify(SETTINGS));
 });
 
 test('only the fields of the chosen reward type are sent, and an empty limit is sent as "no limit"', () => {
-  const values = form({ referrer: side('COUPON', '9', 4), friend: side('NONE', '9', 4), minOrder: '', budget: '', terms: ' ' });
+  const values = form({
+    referrer: rewardOf('COUPON', '9', 4),
+    friend: rewardOf('NONE', '9', 4),
+    minOrder: '',
+    budget: '',
+    terms: ' ',
+  });
   expect(settingsBody(values)).toMatchObject({
     referrer_points: 0,
     referrer_coupon_id: 4,
@@ -66,7 +77,7 @@ test('the referral offer is described in one sentence', () => {
   expect(offerSentence(form({ minOrder: '', hold: '0' }), [], 'en')).toMatch(/any amount.*1,500 points.*a coupon.*right away/);
 });
 
-const refusal = (status: number, code: string, message = '', more = {}) => new ApiError(message, status, { code, ...more });
+const refusal = (status: number, code: string, message = '', details = {}) => new ApiError(message, status, { code, ...details });
 test.each([
   [refusal(409, 'not_reviewable', 'x', { current_status: 'REWARDED' }), /now: Rewarded/],
   [refusal(409, 'NOT_REVIEWABLE'), /now: -/],

@@ -70,11 +70,11 @@ test('a refusal or a lost response is not shown as a success', async () => {
   await screen.findByText('Sedang dikunci');
   restore();
 
-  const mendLine = intercept(/reject$/, loseResponse);
+  const restoreConnection = intercept(/reject$/, loseResponse);
   await press('Tolak');
   await screen.findByText(/mungkin/i);
   await screen.findByText('Tidak ada yang perlu ditinjau', { includeHiddenElements: true });
-  mendLine();
+  restoreConnection();
   await press('Tolak');
   await screen.findByText(/Statusnya sekarang: Ditolak/);
   expect(screen.queryByText('Referral ditolak')).not.toBeOnTheScreen();

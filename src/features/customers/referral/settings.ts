@@ -42,7 +42,7 @@ export type SettingsValues = ReturnType<typeof settingsValues>;
 const pointsOf = ({ type, points }: RewardSide) => (type === 'POINTS' ? num(points) : 0);
 const couponOf = ({ type, couponId }: RewardSide) => (type === 'COUPON' ? couponId : null);
 const isUnfinished = (side: RewardSide) => side.type !== 'NONE' && !pointsOf(side) && !couponOf(side);
-const isOutside = (text: string, least: number, most: number) => Number(text) < least || Number(text) > most;
+const isOutside = (text: string, min: number, max: number) => Number(text) < min || Number(text) > max;
 
 /** Returns the first error of the form, as the last part of a text key: "window" means `referral.validation.window`. */
 export function settingsProblem({ enabled, referrer, friend, window, hold, expiry }: SettingsValues) {
@@ -84,12 +84,12 @@ function rewardText(side: RewardSide, coupons: CouponOption[], locale: AppLocale
 }
 
 export function offerSentence(values: SettingsValues, coupons: CouponOption[], locale: AppLocale): string {
-  const least = num(values.minOrder);
+  const minOrder = num(values.minOrder);
   const days = num(values.hold);
   return t(locale, 'referral.preview', {
     referrer: rewardText(values.referrer, coupons, locale),
     friend: rewardText(values.friend, coupons, locale),
-    min: least > 0 ? formatIdr(least) : t(locale, 'referral.preview.anyOrder'),
+    min: minOrder > 0 ? formatIdr(minOrder) : t(locale, 'referral.preview.anyOrder'),
     hold: days > 0 ? t(locale, 'referral.preview.afterHold', { days }) : t(locale, 'referral.preview.right'),
   });
 }

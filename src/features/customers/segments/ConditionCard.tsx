@@ -10,7 +10,7 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/customers/segments';
-import { withChosen } from '../choices';
+import { withChosenRecord } from '../choices';
 import { passStatusLabel } from '../passes/passTexts';
 import { isBooleanRule, isOptionRule, isSpendRule, PASS_RULE_STATUSES, type SegmentCondition } from './rules';
 import { monthLabel, optionsFor, ruleLabel } from './ruleTexts';
@@ -42,7 +42,7 @@ function ConditionInput({ condition: { key, value }, onChange }: InputProps) {
   const locale = useLocale();
   const { options, isLoading, retry } = useSegmentOptions();
   const name = ruleLabel(key, locale);
-  const select = { value, onChange, placeholder: t('segments.choose') };
+  const selectProps = { value, onChange, placeholder: t('segments.choose') };
 
   if (isBooleanRule(key)) {
     const answers = [true, false].map((yes) => ({ key: yes, label: t(yes ? 'segments.yes' : 'segments.no') }));
@@ -50,24 +50,29 @@ function ConditionInput({ condition: { key, value }, onChange }: InputProps) {
   }
   if (key === 'birthday_month') {
     const months = Array.from({ length: 12 }, (_, i) => ({ value: i + 1, label: monthLabel(i + 1, locale) }));
-    return <CrudSelectField {...select} options={months} searchable={false} />;
+    return <CrudSelectField {...selectProps} options={months} searchable={false} />;
   }
   if (key === 'pass_status') {
     const statuses = PASS_RULE_STATUSES.map((status) => ({ value: status, label: passStatusLabel(status, locale) }));
-    return <CrudSelectField {...select} options={statuses} />;
+    return <CrudSelectField {...selectProps} options={statuses} />;
   }
   if (isOptionRule(key)) {
-    const list = optionsFor(key, options);
-    const choices = (list ?? []).map(({ id, label }) => ({ value: id, label }));
+    const optionList = optionsFor(key, options);
+    const choices = (optionList ?? []).map(({ id, label }) => ({ value: id, label }));
     return (
       <>
-        <CrudSelectField {...select} options={withChosen(choices, value as number | null)} loading={isLoading} searchable />
-        {list === null && <RetryLine message={t('segments.choicesFailed')} onRetry={retry} />}
+        <CrudSelectField
+          {...selectProps}
+          options={withChosenRecord(choices, value as number | null)}
+          loading={isLoading}
+          searchable
+        />
+        {optionList === null && <RetryLine message={t('segments.choicesFailed')} onRetry={retry} />}
       </>
     );
   }
-  const digits = { value: String(value), onChange, accessibilityLabel: name };
-  return isSpendRule(key) ? <MoneyField {...digits} /> : <NumberField {...digits} placeholder="0" maxDigits={9} />;
+  const numberProps = { value: String(value), onChange, accessibilityLabel: name };
+  return isSpendRule(key) ? <MoneyField {...numberProps} /> : <NumberField {...numberProps} placeholder="0" maxDigits={9} />;
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import { testShop } from '@/testing/shop';
 import { CustomerSegmentsScreen } from './CustomerSegmentsScreen';
 
 const open = () => renderScreen(<CustomerSegmentsScreen />, { path: '/customer-segments' });
-const stored = (name: string) =>
+const storedSegment = (name: string) =>
   testShop()
     .store.rows('customer-segments')
     .find((row) => row.name === name);
@@ -38,20 +38,20 @@ test('a segment can be created, and incomplete or contradictory conditions preve
   await type('Total belanja maksimal', '900000');
   await press('Buat');
   await screen.findByText('Belanja maksimal Rp900.000');
-  expect(stored('Menengah')?.rules).toEqual({ total_spend_gte: 200_000, total_spend_lte: 900_000 });
+  expect(storedSegment('Menengah')?.rules).toEqual({ total_spend_gte: 200_000, total_spend_lte: 900_000 });
 });
 
 test('saving an unedited segment keeps all its rules, including 0, "no", a deleted product and passes', async () => {
   const rules = { order_count_gte: 0, total_spend_gte: 0, purchased_product_id: 9999, pass_status: 'FROZEN', has_email: false };
-  const old = JSON.stringify({ ...rules, pass_status: 'frozen', has_email: '0' });
-  testShop().store.add('customer-segments', { shop_id: 1, name: 'Warisan', rules: old });
+  const oldRules = JSON.stringify({ ...rules, pass_status: 'frozen', has_email: '0' });
+  testShop().store.add('customer-segments', { shop_id: 1, name: 'Warisan', rules: oldRules });
   await open();
   await screen.findByText('Belanja minimal Rp0 · +3 syarat lagi');
   await press('Warisan');
   await screen.findByText('#9999');
   await press('Simpan');
   await screen.findByText('Segmen diperbarui');
-  expect(stored('Warisan')?.rules).toEqual(rules);
+  expect(storedSegment('Warisan')?.rules).toEqual(rules);
 });
 
 test('the preview never shows the number of customers of earlier conditions', async () => {
@@ -62,7 +62,7 @@ test('the preview never shows the number of customers of earlier conditions', as
 
   let requests = 0;
   const respond = holdResponses(/preview$/);
-  const stop = intercept(/preview$/, (send) => {
+  const restore = intercept(/preview$/, (send) => {
     requests += 1;
     return send();
   });
@@ -79,7 +79,7 @@ test('the preview never shows the number of customers of earlier conditions', as
   await press('Ya');
   await screen.findByText('19 pelanggan');
   expect(requests).toBe(2);
-  stop();
+  restore();
 });
 
 test('the customers of a segment are listed by page, and the segment can be deleted', async () => {

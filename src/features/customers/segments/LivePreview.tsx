@@ -18,11 +18,11 @@ const SAMPLE_SIZE = 5;
 export function LivePreview({ conditions, open }: { conditions: SegmentCondition[]; open: boolean }) {
   const t = useT();
   const { color } = useUi();
-  const built = buildRules(conditions);
-  const candidate = 'rules' in built ? JSON.stringify(built.rules) : null;
-  const isSettled = useDebouncedValue(candidate, 500) === candidate;
+  const result = buildRules(conditions);
+  const rulesText = 'rules' in result ? JSON.stringify(result.rules) : null;
+  const isSettled = useDebouncedValue(rulesText, 500) === rulesText;
   // While the preview loads, show no number, because the previous number belongs to other conditions.
-  const { data, error, isFetching } = useSegmentPreviewQuery(open && isSettled && 'rules' in built ? built.rules : null);
+  const { data, error, isFetching } = useSegmentPreviewQuery(open && isSettled && 'rules' in result ? result.rules : null);
   const sample = (!error && data?.sample.slice(0, SAMPLE_SIZE)) || [];
 
   return (

@@ -22,20 +22,20 @@ export function SegmentEditor({ form }: { form: RecordForm<typeof segmentRecord>
   const sellsPasses = useModuleOn('passes');
   const { id, name, conditions } = form.values;
 
-  const unused = SEGMENT_RULE_KEYS.filter(
+  const unusedRules = SEGMENT_RULE_KEYS.filter(
     (key) => !conditions.some((condition) => condition.key === key) && (sellsPasses || !PASS_RULE_KEYS.includes(key)),
   );
 
-  function setConditions(changed: SegmentCondition[]) {
-    form.set({ conditions: changed });
+  function setConditions(newConditions: SegmentCondition[]) {
+    form.set({ conditions: newConditions });
     form.setFieldErrors((errors) => ({ name: errors.name }));
   }
 
   function save() {
-    const built = buildRules(conditions, { strict: true });
-    const faults = 'error' in built && { [built.key ?? 'conditions']: faultText(built, locale) };
+    const result = buildRules(conditions, { strict: true });
+    const ruleErrors = 'error' in result && { [result.key ?? 'conditions']: faultText(result, locale) };
     return form.save({
-      validate: () => ({ ...requireFields({ name }, t('segments.nameRequired')), ...faults }),
+      validate: () => ({ ...requireFields({ name }, t('segments.nameRequired')), ...ruleErrors }),
       successMessage: t(id ? 'segments.updated' : 'segments.created'),
     });
   }
@@ -68,11 +68,11 @@ export function SegmentEditor({ form }: { form: RecordForm<typeof segmentRecord>
               onRemove={() => setConditions(conditions.filter((other) => other !== condition))}
             />
           ))}
-          {unused.length > 0 && (
+          {unusedRules.length > 0 && (
             <CrudSelectField
               label={conditions.length > 0 ? t('segments.andCondition') : undefined}
               placeholder={t('segments.addCondition')}
-              options={unused.map((key) => ({ value: key, label: ruleLabel(key, locale) }))}
+              options={unusedRules.map((key) => ({ value: key, label: ruleLabel(key, locale) }))}
               value={null}
               onChange={(key: SegmentCondition['key']) =>
                 setConditions([...conditions, newCondition(key, new Date().getMonth() + 1)])

@@ -35,10 +35,10 @@ function fetchSegments({ search, page, limit = 20 }: ListParams) {
 const fetchAllSegments = async () =>
   listOf<CustomerSegment>(await apiRequest(`${SEGMENTS}?limit=0&orderBy=name`), 'Unable to load customer segments');
 
-type Named = { id: number } & Record<string, unknown>;
+type NamedRow = { id: number } & Record<string, unknown>;
 
 /** Resolves to null if the request fails, so that the other lists still load. */
-const optionsOf = (request: Promise<Named[]>, name: string): Promise<SegmentOption[] | null> =>
+const optionsOf = (request: Promise<NamedRow[]>, name: string): Promise<SegmentOption[] | null> =>
   request.then(
     (rows) => rows.map((row) => ({ id: Number(row.id), label: String(row[name] || `#${row.id}`) })),
     () => null,
@@ -114,7 +114,7 @@ export const useSegmentCustomersQuery = (id: number | undefined, page: number, p
     queryFn: id ? () => fetchSegmentCustomers(id, page, perPage) : skipToken,
   });
 
-const plain = plainRecord(SEGMENTS, 'segment', {
+const baseRecord = plainRecord(SEGMENTS, 'segment', {
   values: (segment?: CustomerSegment) => ({
     id: segment?.id,
     name: segment?.name ?? '',
@@ -126,13 +126,13 @@ const plain = plainRecord(SEGMENTS, 'segment', {
   stale: [[SEGMENTS]],
 });
 
-export const segmentRecord: typeof plain = {
-  ...plain,
+export const segmentRecord: typeof baseRecord = {
+  ...baseRecord,
   async update(change) {
     // Check the rules again, because changes from another device may have been merged into the rules since the form checked them.
     // If the rules are invalid now, save nothing: without rules, the segment would contain every customer.
     if ('error' in change.payload) throw new Error(faultText(change.payload, useLocaleStore.getState().locale));
-    return plain.update(change);
+    return baseRecord.update(change);
   },
 };
 

@@ -16,14 +16,14 @@ export const faultText = ({ error, key }: RuleFault, locale: AppLocale): string 
 export const monthLabel = (month: number, locale: AppLocale): string =>
   formatClock(new Date(Date.UTC(2000, clamp(month, 1, 12) - 1)), 'MMMM', locale);
 
-const LISTS: Record<OptionRuleKey, keyof SegmentOptions> = {
+const OPTION_LISTS: Record<OptionRuleKey, keyof SegmentOptions> = {
   membership_id: 'memberships',
   purchased_product_id: 'products',
   purchased_category_id: 'categories',
   pass_product_id: 'passPlans',
 };
 
-export const optionsFor = (key: OptionRuleKey, options?: SegmentOptions) => options?.[LISTS[key]];
+export const optionsFor = (key: OptionRuleKey, options?: SegmentOptions) => options?.[OPTION_LISTS[key]];
 
 function valueText(key: RuleKey, value: string | number, locale: AppLocale, options?: SegmentOptions) {
   if (typeof value === 'string') return passStatusLabel(value, locale);

@@ -46,14 +46,14 @@ export type SegmentRules = {
 /** A rule in the editor. Numbers that the user types are stored as texts. A value of null means that nothing is chosen yet. */
 export type SegmentCondition = { key: RuleKey; value: string | number | boolean | null };
 
-const among =
+const isOneOf =
   <Key extends RuleKey>(keys: readonly Key[]) =>
   (key: RuleKey): key is Key =>
     keys.includes(key as Key);
 
-export const isNumberRule = among(NUMBER_RULE_KEYS);
-export const isOptionRule = among(OPTION_RULE_KEYS);
-export const isBooleanRule = among(BOOLEAN_RULE_KEYS);
+export const isNumberRule = isOneOf(NUMBER_RULE_KEYS);
+export const isOptionRule = isOneOf(OPTION_RULE_KEYS);
+export const isBooleanRule = isOneOf(BOOLEAN_RULE_KEYS);
 export const isSpendRule = (key: RuleKey): boolean => key === 'total_spend_gte' || key === 'total_spend_lte';
 
 export const keysOf = (rules: SegmentRules): RuleKey[] => SEGMENT_RULE_KEYS.filter((key) => rules[key] !== undefined);
@@ -77,17 +77,17 @@ function typedValue({ key, value }: SegmentCondition) {
 const isOutside = (value: number | undefined, min: number, max: number) => value !== undefined && (value < min || value > max);
 
 /** Returns the distance between a lower and an upper limit, or infinity if one of them is not set. */
-const room = (lower = Number.NEGATIVE_INFINITY, upper = Number.POSITIVE_INFINITY) => upper - lower;
+const distance = (lower = Number.NEGATIVE_INFINITY, upper = Number.POSITIVE_INFINITY) => upper - lower;
 
 function faultOf(rules: SegmentRules): RuleFault | undefined {
   if (isOutside(rules.pass_ends_in_days, 0, 365)) return { error: INCOMPLETE, key: 'pass_ends_in_days' };
   for (const key of ['last_checkin_days_gt', 'last_checkin_days_lt'] as const)
     if (isOutside(rules[key], 1, 3650)) return { error: INCOMPLETE, key };
-  if (room(rules.last_checkin_days_gt, rules.last_checkin_days_lt) <= 0) return { error: 'segments.daysOrder' };
-  if (room(rules.last_order_days_gt, rules.last_order_days_lt) <= 0) return { error: 'segments.daysOrder' };
-  if (room(rules.total_spend_gte, rules.total_spend_lte) < 0) return { error: 'segments.spendOrder' };
+  if (distance(rules.last_checkin_days_gt, rules.last_checkin_days_lt) <= 0) return { error: 'segments.daysOrder' };
+  if (distance(rules.last_order_days_gt, rules.last_order_days_lt) <= 0) return { error: 'segments.daysOrder' };
+  if (distance(rules.total_spend_gte, rules.total_spend_lte) < 0) return { error: 'segments.spendOrder' };
   if (isOutside(rules.viewed_not_bought_days, 1, 365)) return { error: 'segments.viewedRange', key: 'viewed_not_bought_days' };
-  if (room(rules.viewed_not_bought_days, rules.last_order_days_lt) <= 0) return { error: 'segments.viewedContradicts' };
+  if (distance(rules.viewed_not_bought_days, rules.last_order_days_lt) <= 0) return { error: 'segments.viewedContradicts' };
   return undefined;
 }
 

@@ -58,11 +58,11 @@ test('if the till fails to load, the user can try again, and the till loads only
   await act(() => useLocaleStore.getState().setLocale('en'));
   expect(hostLanguage()).toBe('en');
 
-  const stale = jest.spyOn(QueryClient.prototype, 'invalidateQueries');
+  const invalidateSpy = jest.spyOn(QueryClient.prototype, 'invalidateQueries');
   act(() => exitPos());
   expect(await screen.findByText('Beranda')).toBeTruthy();
   expect(app.getPathname()).toBe('/');
-  expect(stale).toHaveBeenCalledTimes(1);
+  expect(invalidateSpy).toHaveBeenCalledTimes(1);
   expect(exitPos).not.toThrow();
 
   act(() => router.push('/menu'));
@@ -80,18 +80,18 @@ test('if the till closes because the session has ended, nothing is re-read', asy
   mockOffline = false;
   await open('owner@melati.test');
   await screen.findByText('Kasir');
-  const stale = jest.spyOn(QueryClient.prototype, 'invalidateQueries').mockClear();
+  const invalidateSpy = jest.spyOn(QueryClient.prototype, 'invalidateQueries').mockClear();
   await act(async () => {
     useAuthStore.getState().logout();
     exitPos();
   });
-  expect(stale).not.toHaveBeenCalled();
+  expect(invalidateSpy).not.toHaveBeenCalled();
 });
 
 describe('a till below a page that a notification has opened', () => {
   const back = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
 
-  async function openOver() {
+  async function openPageAbove() {
     mockOffline = false;
     const app = await open('owner@melati.test');
     await screen.findByText('Kasir');
@@ -102,7 +102,7 @@ describe('a till below a page that a notification has opened', () => {
   }
 
   test('"Kasir" returns to the open till instead of opening a second one', async () => {
-    const app = await openOver();
+    const app = await openPageAbove();
     act(() => router.push('/menu'));
     act(() => router.push('/pos'));
     expect(app.getPathname()).toBe('/pos');
@@ -113,7 +113,7 @@ describe('a till below a page that a notification has opened', () => {
   });
 
   test('the back button belongs to the page above, and to the till again after that page closes', async () => {
-    const app = await openOver();
+    const app = await openPageAbove();
     back();
     expect(app.getPathname()).toBe('/pos');
     expect(mockOpened).toBe(0);
@@ -122,7 +122,7 @@ describe('a till below a page that a notification has opened', () => {
   });
 
   test('closing the till does not close the page above', async () => {
-    const app = await openOver();
+    const app = await openPageAbove();
     act(() => router.push('/menu'));
     act(() => exitPos());
     expect(app.getPathname()).toBe('/menu');

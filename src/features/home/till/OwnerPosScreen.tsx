@@ -16,8 +16,8 @@ import '@/texts/home/posEntry';
 /** Opens the till with the owner's session. Staff sign in at their own till. */
 export function OwnerPosScreen() {
   const isOwner = useIsOwner();
-  const isSecond = useWayToOpenTill();
-  if (isSecond) return null;
+  const isTillOpen = useReturnToOpenTill();
+  if (isTillOpen) return null;
   return isOwner ? <OwnersTill /> : <Redirect href="/" />;
 }
 
@@ -25,17 +25,17 @@ export function OwnerPosScreen() {
  * Returns whether a till is already open. If so, closes the pages above that till, so that the user continues there. Pages can be
  * above the till, because a notification opens them there.
  */
-function useWayToOpenTill(): boolean {
+function useReturnToOpenTill(): boolean {
   const router = useRouter();
   const navigation = useNavigation();
-  const [above] = useState(() => {
+  const [pagesAbove] = useState(() => {
     const { routes, index } = navigation.getState() ?? { routes: [], index: 0 };
     return index - routes.findIndex(({ name }) => name === 'pos');
   });
   useLayoutEffect(() => {
-    if (above > 0) router.dismiss(above);
-  }, [above, router]);
-  return above > 0;
+    if (pagesAbove > 0) router.dismiss(pagesAbove);
+  }, [pagesAbove, router]);
+  return pagesAbove > 0;
 }
 
 function OwnersTill() {
@@ -44,23 +44,23 @@ function OwnersTill() {
   const cache = useQueryClient();
   const router = useRouter();
   const navigation = useNavigation();
-  const [load, setLoad] = useState(() => loadPos(dashboardHost));
+  const [pagePromise, setPagePromise] = useState(() => loadPos(dashboardHost));
   const [till, setTill] = useState<{ Page?: ComponentType; failed?: boolean }>({});
 
   useEffect(() => {
-    let open = true;
-    load.then(
-      (Page) => open && setTill({ Page }),
-      () => open && setTill({ failed: true }),
+    let isMounted = true;
+    pagePromise.then(
+      (Page) => isMounted && setTill({ Page }),
+      () => isMounted && setTill({ failed: true }),
     );
     return () => {
-      open = false;
+      isMounted = false;
     };
-  }, [load]);
+  }, [pagePromise]);
 
   const retry = () => {
     setTill({});
-    setLoad(loadPos(dashboardHost));
+    setPagePromise(loadPos(dashboardHost));
   };
 
   useEffect(
@@ -81,7 +81,7 @@ function OwnersTill() {
     return (
       <>
         <till.Page />
-        <WayBackAbove />
+        <CoveredTillBackButton />
       </>
     );
   return (
@@ -101,16 +101,16 @@ function OwnersTill() {
 }
 
 /** While another page is above the till, the back button closes that page. Without this, the till would handle the button. */
-function WayBackAbove() {
+function CoveredTillBackButton() {
   const router = useRouter();
-  const covered = !useIsFocused();
+  const isCovered = !useIsFocused();
   useEffect(() => {
-    if (!covered) return;
+    if (!isCovered) return;
     return onBackButton(() => {
       router.back();
       return true;
     });
-  }, [covered, router]);
+  }, [isCovered, router]);
   return null;
 }
 

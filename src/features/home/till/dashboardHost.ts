@@ -3,13 +3,13 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
 import type { PosHost } from '@/pos/host/bridge';
 
-let leave: (() => void) | undefined;
+let closeTill: (() => void) | undefined;
 
 /** Registers the function that closes the page with the till. Returns a function that unregisters `action`. */
 export function onLeavingPos(action: () => void) {
-  leave = action;
+  closeTill = action;
   return () => {
-    leave = undefined;
+    closeTill = undefined;
   };
 }
 
@@ -27,11 +27,11 @@ export const dashboardHost: PosHost = {
     }),
   refresh: async () => (await useAuthStore.getState().refresh())?.token,
   exit: () => {
-    // Call `leave` only once. A double tap, or several parts of the till that react to a sign-out, would also close the page
+    // Call `closeTill` only once. A double tap, or several parts of the till that react to a sign-out, would also close the page
     // below.
-    const go = leave;
-    leave = undefined;
-    go?.();
+    const close = closeTill;
+    closeTill = undefined;
+    close?.();
   },
   getLanguage: () => useLocaleStore.getState().locale,
 };

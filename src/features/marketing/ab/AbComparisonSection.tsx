@@ -7,7 +7,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { ProportionBar } from '@/ui/charts/ProportionBar';
 import { Inset } from '@/ui/tiles/Inset';
 import { useMarketingCampaignsQuery, useMarketingLinksQuery, useMarketingPostsQuery } from '../api';
-import { column, counted, Note, TitleLine } from '../CardContent';
+import { columnStyle, countText, Note, TitleLine } from '../CardContent';
 import { findTests } from './abTests';
 
 export function AbComparisonSection() {
@@ -24,16 +24,16 @@ export function AbComparisonSection() {
       label="A/B Tests"
       caption="Click-through by variant. The leader is flagged once clicks come in."
     >
-      {tests.map(({ campaignId, name, totalClicks, arms }) => (
-        <View key={campaignId} style={[column, styles.test]}>
+      {tests.map(({ campaignId, name, totalClicks, variants }) => (
+        <View key={campaignId} style={[columnStyle, styles.test]}>
           <TitleLine title={name} lines={1}>
-            <Note>{`${counted(totalClicks)} total clicks`}</Note>
+            <Note>{`${countText(totalClicks)} total clicks`}</Note>
           </TitleLine>
-          {arms.map(({ label, clicks, share, isWinner, preview }, i) => (
-            <Inset key={i} style={column}>
+          {variants.map(({ label, clicks, share, isWinner, preview }, i) => (
+            <Inset key={i} style={columnStyle}>
               <View style={styles.ends}>
                 <StatusChip label={`Variant ${label}${isWinner ? ' 🏆' : ''}`} tone={isWinner ? 'success' : 'neutral'} />
-                <Txt v="smallBold">{`${counted(clicks)} clicks · ${share}%`}</Txt>
+                <Txt v="smallBold">{`${countText(clicks)} clicks · ${share}%`}</Txt>
               </View>
               <ProportionBar percent={share} least={2} color={isWinner ? color.success : color.muted} />
               <Note lines={2}>{preview}</Note>

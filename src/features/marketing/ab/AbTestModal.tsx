@@ -15,19 +15,19 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { Inset } from '@/ui/tiles/Inset';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { Wrap } from '@/ui/Wrap';
-import { column, Note, TargetField } from '../CardContent';
+import { columnStyle, Note, TargetField } from '../CardContent';
 import { generateVariants, type Variant } from '../copy/captions';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS } from '../copy/tones';
 import { useCampaignField } from '../useCampaignField';
 import { createTest } from './abTests';
 
-const COUNTS = [
+const VARIANT_COUNTS = [
   { value: 2, label: '2 (A/B)' },
   { value: 3, label: '3 (A/B/C)' },
 ];
 
-const BLANK = {
+const EMPTY_FORM = {
   url: '',
   channel: 'instagram',
   language: 'id' as AppLocale,
@@ -50,7 +50,7 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
   const saving = useOneAtATime();
   const create = useWrite(createTest, []);
   const { campaignId, campaignField } = useCampaignField('Campaign', 'Choose a campaign');
-  const form = useCrudForm(BLANK);
+  const form = useCrudForm(EMPTY_FORM);
   const { url, channel, language, price, count, productName, promoLabel } = form.values;
 
   const generated = useMemo(
@@ -61,10 +61,13 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
     [productName, promoLabel, shopName, price, channel, language, url, count],
   );
   // The user's edits of the generated captions. New generated captions discard the edits.
-  const [edited, setEdited] = useState<{ of: Variant[]; variants: Variant[] }>();
-  const variants = edited?.of === generated ? edited.variants : generated;
+  const [edited, setEdited] = useState<{ source: Variant[]; variants: Variant[] }>();
+  const variants = edited?.source === generated ? edited.variants : generated;
   const edit = (label: string, caption: string) =>
-    setEdited({ of: generated, variants: variants.map((one) => (one.label === label ? { ...one, caption } : one)) });
+    setEdited({
+      source: generated,
+      variants: variants.map((variant) => (variant.label === label ? { ...variant, caption } : variant)),
+    });
 
   function confirm() {
     if (!campaignId) return toast.error('Choose a campaign for this test');
@@ -100,13 +103,13 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
       <CrudSelectField {...form.pick('language')} label="Language" options={LANGUAGE_OPTIONS} />
       <FieldRow>
         <MoneyField {...form.pick('price')} label="Price" placeholder="99000" />
-        <CrudSelectField {...form.pick('count')} label="Variants" options={COUNTS} />
+        <CrudSelectField {...form.pick('count')} label="Variants" options={VARIANT_COUNTS} />
       </FieldRow>
       <CrudTextField {...form.text('productName')} label="Product Name" placeholder="Kaos Polos Premium" />
       <CrudTextField {...form.text('promoLabel')} label="Promo Label" placeholder="Diskon 30%" />
       {variants.length === 0 && <Note>Add a product name or promo label to generate variants.</Note>}
       {variants.map(({ label, tone, caption }) => (
-        <Inset key={label} style={column}>
+        <Inset key={label} style={columnStyle}>
           <Wrap>
             <StatusChip label={`Variant ${label}`} tone="lavender" />
             <Note>{`${capitalised(tone)} tone`}</Note>

@@ -8,8 +8,8 @@ import { campaignName } from '../records';
 const CONTINUES_ADDRESS = /^[\w/?#&=%-]|^[.,:]\w/;
 
 /** Replaces an address in a text, but keeps longer addresses that begin with it. */
-const replaceAddress = (text: string, address: string, by: string) =>
-  text.split(address).reduce((before, after) => before + (CONTINUES_ADDRESS.test(after) ? address : by) + after);
+const replaceAddress = (text: string, address: string, replacement: string) =>
+  text.split(address).reduce((before, after) => before + (CONTINUES_ADDRESS.test(after) ? address : replacement) + after);
 
 /**
  * Creates a link and a draft for each variant, because the back end stores no tests. If a request fails, earlier variants stay.
@@ -45,7 +45,7 @@ export function findTests(
     .map(([campaignId, group]) => {
       const ranked = group.map((link) => ({ link, clicks: num(link.clicks_count) })).sort((a, b) => b.clicks - a.clicks);
       const totalClicks = sumOf(ranked, 'clicks');
-      const arms = ranked.map(({ link, clicks }) => {
+      const variants = ranked.map(({ link, clicks }) => {
         const post = posts.find(({ marketing_link_id }) => marketing_link_id === link.id);
         return {
           label: link.medium?.slice(AB_MEDIUM_PREFIX.length).toUpperCase() || '?',
@@ -56,6 +56,6 @@ export function findTests(
         };
       });
       const name = campaignName(campaigns.find(({ id }) => id === campaignId) ?? { id: campaignId });
-      return { campaignId, name, totalClicks, arms };
+      return { campaignId, name, totalClicks, variants };
     });
 }

@@ -16,7 +16,7 @@ import { NumberField } from '@/ui/fields/NumberField';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import { Wrap } from '@/ui/Wrap';
 import { automationRecord, useUpdateMarketingAutomationMutation } from '../api';
-import { Action, Note } from '../CardContent';
+import { Note, SmallButton } from '../CardContent';
 import type { AutomationConfig, MarketingAutomation } from '../records';
 import { readList, titleOf } from './settings';
 
@@ -66,7 +66,7 @@ export function AutomationCard({ automation, onSwitching }: Props) {
           <Wrap>
             <Txt v="small">Variables:</Txt>
             {vars.map((name) => (
-              <Action key={name} label={`{${name}}`} onPress={() => form.set({ template: `${template}{${name}}` })} />
+              <SmallButton key={name} label={`{${name}}`} onPress={() => form.set({ template: `${template}{${name}}` })} />
             ))}
           </Wrap>
         )}

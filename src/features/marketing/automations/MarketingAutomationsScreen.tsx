@@ -29,7 +29,7 @@ export function MarketingAutomationsScreen() {
   const { data, error, isLoading, isRefetching, refetch } = useMarketingAutomationsQuery();
   const [switching, setSwitching] = useState<Record<string, boolean | undefined>>({});
 
-  const shown = (data ?? [])
+  const automations = (data ?? [])
     .filter(({ module }) => !module || isModuleOn(shop, module))
     .map((stored) => ({ ...stored, enabled: switching[stored.key] ?? isOn(stored.enabled) }));
 
@@ -38,7 +38,7 @@ export function MarketingAutomationsScreen() {
       <SummaryTile
         {...summary}
         label="WhatsApp"
-        value={data ? `${shown.filter(({ enabled }) => enabled).length}/${shown.length}` : '–'}
+        value={data ? `${automations.filter(({ enabled }) => enabled).length}/${automations.length}` : '–'}
       />
       <SectionHead
         title="WhatsApp Automations"
@@ -49,15 +49,17 @@ export function MarketingAutomationsScreen() {
       ) : (
         <CrudListState error={error} onRetry={refetch} isEmpty={!data}>
           <View style={{ gap: 12 }}>
-            {shown.map((automation, i) => (
+            {automations.map((automation, i) => (
               <FadeInContent key={automation.key} delay={Math.min(i * 40, 240)}>
                 <AutomationCard
                   automation={automation}
-                  onSwitching={(enabled) => setSwitching((others) => ({ ...others, [automation.key]: enabled }))}
+                  onSwitching={(enabled) => setSwitching((current) => ({ ...current, [automation.key]: enabled }))}
                 />
               </FadeInContent>
             ))}
-            {shown.length === 0 && <EmptyState icon="message-circle" description="No automations available for this shop yet." />}
+            {automations.length === 0 && (
+              <EmptyState icon="message-circle" description="No automations available for this shop yet." />
+            )}
           </View>
         </CrudListState>
       )}

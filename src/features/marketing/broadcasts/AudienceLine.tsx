@@ -16,12 +16,12 @@ export function AudienceLine({ segmentId }: { segmentId: WaBroadcast['segment_id
   const { data, isError, isFetching } = useSegmentPreviewQuery(segment ? parseSegmentRules(segment.rules) : null);
   if (!segment) return null;
 
-  const waiting = t(isError ? 'waBroadcasts.audienceUnknown' : 'waBroadcasts.audienceLoading');
+  const waitingText = t(isError ? 'waBroadcasts.audienceUnknown' : 'waBroadcasts.audienceLoading');
   return (
     <View style={styles.line}>
       <Icon name="users" size={16} color={color.accent} />
       <Txt v="smallBold" style={styles.text}>
-        {data ? t('waBroadcasts.audience', { count: groupedThousands(data.count) }) : waiting}
+        {data ? t('waBroadcasts.audience', { count: groupedThousands(data.count) }) : waitingText}
       </Txt>
       {isFetching && <ActivityIndicator aria-hidden size="small" color={color.accent} />}
     </View>

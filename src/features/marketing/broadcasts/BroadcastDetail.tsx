@@ -10,7 +10,7 @@ import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/marketing/waBroadcasts';
-import { Action } from '../CardContent';
+import { SmallButton } from '../CardContent';
 import { useWaBroadcastQuery, type WaBroadcast } from './api';
 import { BroadcastProgress } from './BroadcastProgress';
 import { BroadcastChip, PausedLine, ScheduleLine, SegmentLine, statusLabel } from './BroadcastStatus';
@@ -52,7 +52,7 @@ export function BroadcastDetail({ id, row, onCancel, onClose }: Props) {
           <Inset>
             <Txt selectable>{broadcast.message || '-'}</Txt>
           </Inset>
-          {canCancel(broadcast) && <Action label={t('waBroadcasts.cancelTitle')} onPress={() => onCancel(broadcast)} />}
+          {canCancel(broadcast) && <SmallButton label={t('waBroadcasts.cancelTitle')} onPress={() => onCancel(broadcast)} />}
         </FadeInContent>
       ) : (
         <View style={styles.body}>

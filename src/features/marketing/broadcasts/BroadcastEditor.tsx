@@ -32,7 +32,7 @@ export function BroadcastEditor({ form, onLeave }: Props) {
   const { color } = useUi();
   const router = useRouter();
   const segments = useAllCustomerSegmentsQuery();
-  const hint = useRefusalHint(form.error);
+  const refusalHint = useRefusalHint(form.error);
   const { isNew } = form;
   const { name, segment_id, message } = form.values;
 
@@ -46,7 +46,7 @@ export function BroadcastEditor({ form, onLeave }: Props) {
       }),
       successMessage: t(isNew ? 'waBroadcasts.created' : 'waBroadcasts.updated'),
     };
-    return form.save(options, () => form.write().catch(hint.note));
+    return form.save(options, () => form.write().catch(refusalHint.keepRefusal));
   }
 
   function makeSegment() {
@@ -63,7 +63,7 @@ export function BroadcastEditor({ form, onLeave }: Props) {
       confirmLabel={t('waBroadcasts.saveDraft')}
       onConfirm={save}
     >
-      {hint.box}
+      {refusalHint.box}
       <FormTile title={t('waBroadcasts.tileMessage')}>
         <CrudTextField
           {...form.text('name')}

@@ -9,15 +9,15 @@ import { WhatsappBroadcastsScreen } from './WhatsappBroadcastsScreen';
 
 const open = (query = '', as?: string) =>
   renderScreen(<WhatsappBroadcastsScreen />, { path: `/whatsapp-broadcasts${query}`, as });
-const stored = (name: string, shop = 1) =>
+const storedBroadcast = (name: string, shop = 1) =>
   testShop()
     .store.rows('whatsapp-broadcasts')
     .find((row) => row.name === name && row.shop_id === shop)!;
 const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
-function count(address: RegExp) {
-  const seen = jest.fn((send: () => Promise<Response>) => send());
-  return { seen, stop: intercept(address, seen) };
+function countRequests(address: RegExp) {
+  const requests = jest.fn((send: () => Promise<Response>) => send());
+  return { requests, restore: intercept(address, requests) };
 }
 
 test('a draft is sent only once after a double tap, and polling stops when all messages are sent', async () => {
@@ -33,9 +33,9 @@ test('a draft is sent only once after a double tap, and polling stops when all m
   await type('Isi pesan', 'Diskon\n\n20%');
   await press('Simpan draf');
   await gone('Simpan draf');
-  expect(stored('Gajian')).toMatchObject({ status: 'DRAFT', segment_id: everyone.id, message: 'Diskon\n\n20%' });
+  expect(storedBroadcast('Gajian')).toMatchObject({ status: 'DRAFT', segment_id: everyone.id, message: 'Diskon\n\n20%' });
 
-  const sends = count(/\/send$/);
+  const sends = countRequests(/\/send$/);
   await press('Aksi lainnya: Gajian');
   await press('Kirim atau jadwalkan');
   const send = await screen.findByRole('button', { name: 'Kirim sekarang' });
@@ -44,18 +44,18 @@ test('a draft is sent only once after a double tap, and polling stops when all m
     fireEvent.press(send);
   });
   await screen.findByText('Pengiriman dimulai');
-  expect(sends.seen).toHaveBeenCalledTimes(1);
-  expect(stored('Gajian').status).toBe('SENDING');
+  expect(sends.requests).toHaveBeenCalledTimes(1);
+  expect(storedBroadcast('Gajian').status).toBe('SENDING');
 
-  const { total } = stored('Gajian');
+  const { total } = storedBroadcast('Gajian');
   await wait(11);
   await screen.findByText(new RegExp(`^${total} dari ${total} `));
-  expect(stored('Gajian').status).toBe('SENT');
-  const reads = count(/whatsapp-broadcasts/);
+  expect(storedBroadcast('Gajian').status).toBe('SENT');
+  const reads = countRequests(/whatsapp-broadcasts/);
   await wait(20);
-  expect(reads.seen).not.toHaveBeenCalled();
-  reads.stop();
-  sends.stop();
+  expect(reads.requests).not.toHaveBeenCalled();
+  reads.restore();
+  sends.restore();
 });
 
 test('a typed message stays while the user creates the first segment', async () => {
@@ -74,7 +74,7 @@ test('a renamed draft keeps a message that was written on another device', async
   await open('', 'owner@kenanga.test');
   await press('Kami kangen');
   await type('Nama broadcast', 'Kami rindu');
-  const draft = stored('Kami kangen', 2);
+  const draft = storedBroadcast('Kami kangen', 2);
   draft.message = 'Dari HP lain';
   await press('Simpan draf');
   await gone('Simpan draf');
@@ -89,36 +89,36 @@ test('after a lost response, a broadcast cannot be sent again', async () => {
   const restore = intercept(/\/send$/, loseResponse);
   await press('Kirim sekarang');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Kirim sekarang' })).toBeDisabled());
-  expect(stored('Kami kangen', 2).status).not.toBe('DRAFT');
+  expect(storedBroadcast('Kami kangen', 2).status).not.toBe('DRAFT');
   restore();
 });
 
 test('a segment id may be a text in one response and a number in another', async () => {
-  stored('Kami kangen', 2).status = 'DRAFT';
+  storedBroadcast('Kami kangen', 2).status = 'DRAFT';
   await open('', 'owner@kenanga.test');
   await press('Aksi lainnya: Kami kangen');
   await press('Kirim atau jadwalkan');
-  const stop = intercept(/GET .*whatsapp-broadcasts\/\d+$/, async (send) => {
+  const restore = intercept(/GET .*whatsapp-broadcasts\/\d+$/, async (send) => {
     const { data } = await (await send()).json();
     return Response.json({ data: { ...data, segment_id: String(data.segment_id) } });
   });
   await press('Kirim sekarang');
   await screen.findByText('Pengiriman dimulai');
-  stop();
+  restore();
 });
 
 test('a draft that another device has sent is not sent again', async () => {
-  stored('Kami kangen', 2).status = 'DRAFT';
+  storedBroadcast('Kami kangen', 2).status = 'DRAFT';
   await open('', 'owner@kenanga.test');
   await press('Aksi lainnya: Kami kangen');
   await press('Kirim atau jadwalkan');
   await screen.findByText(/^\d+ pelanggan di segmen ini/);
-  stored('Kami kangen', 2).status = 'SENT';
-  const sends = count(/\/send$/);
+  storedBroadcast('Kami kangen', 2).status = 'SENT';
+  const sends = countRequests(/\/send$/);
   await press('Kirim sekarang');
   await screen.findByText(/sudah bukan draf/);
-  expect(sends.seen).not.toHaveBeenCalled();
-  sends.stop();
+  expect(sends.requests).not.toHaveBeenCalled();
+  sends.restore();
 });
 
 test('a refusal because of the quota shows a hint, and a scheduled broadcast can be cancelled', async () => {
@@ -130,7 +130,7 @@ test('a refusal because of the quota shows a hint, and a scheduled broadcast can
   await open();
   await press('Aksi lainnya: Kami kangen');
   await press('Kirim atau jadwalkan');
-  stored('Kami kangen').segment_id = regulars.id;
+  storedBroadcast('Kami kangen').segment_id = regulars.id;
   await press('Kirim sekarang');
   await screen.findByText(t('id', 'waBroadcasts.changed'));
   await press('Kirim sekarang');
@@ -152,7 +152,7 @@ test('a refusal because of the quota shows a hint, and a scheduled broadcast can
   await press('Batalkan broadcast');
   await press('Ya, batalkan');
   await screen.findByText('Broadcast dibatalkan');
-  expect(stored('Kami kangen').status).toBe('CANCELED');
+  expect(storedBroadcast('Kami kangen').status).toBe('CANCELED');
 });
 
 test('the list grows by ten, and a filter that fails does not show the rows of another filter', async () => {

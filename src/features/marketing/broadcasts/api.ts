@@ -32,7 +32,7 @@ export const BROADCASTS = 'whatsapp-broadcasts';
 /** Whether the messages of a broadcast are being sent, so that its progress changes. */
 export const isBroadcastActive = (status: WaBroadcast['status']): boolean => status === 'SENDING';
 
-async function call(method: 'GET' | 'POST' | 'PUT', path: string, verb: string, body?: object) {
+async function broadcastRequest(method: 'GET' | 'POST' | 'PUT', path: string, verb: string, body?: object) {
   const response = await apiRequest<WaBroadcast>(BROADCASTS + path, { method, body });
   if (response.status === false) throw new WaBroadcastError(response.message || `Unable to ${verb} broadcast`, response.code);
   return response.data ?? null;
@@ -47,7 +47,7 @@ export const useWaBroadcastsQuery = ({ page = 1, limit = 10, status }: Params) =
     refetchInterval: ({ state }) => (state.data?.rows.some((row) => isBroadcastActive(row.status)) ? 5000 : false),
   });
 
-export const fetchWaBroadcast = (id: number) => call('GET', `/${id}`, 'load');
+export const fetchWaBroadcast = (id: number) => broadcastRequest('GET', `/${id}`, 'load');
 
 export const useWaBroadcastQuery = (id: number | null | undefined) =>
   useQuery({
@@ -62,16 +62,17 @@ export const broadcastRecord = storedRecord({
   values: draftValues,
   payload: ({ name, segment_id, message }) => ({ name: name.trim(), segment_id: Number(segment_id), message: message.trim() }),
   read: async (id) => filledRecordOf<WaBroadcast>({ data: await fetchWaBroadcast(id) }, 'Unable to load broadcast'),
-  create: (draft) => call('POST', '', 'create', draft),
-  update: ({ id, payload }) => call('PUT', `/${id}`, 'update', payload),
+  create: (draft) => broadcastRequest('POST', '', 'create', draft),
+  update: ({ id, payload }) => broadcastRequest('PUT', `/${id}`, 'update', payload),
   stale: STALE,
 });
 
 export const useSendWaBroadcastMutation = () =>
   useWrite(
     ({ id, scheduled_at }: { id: number; scheduled_at?: string | null }) =>
-      call('POST', `/${id}/send`, 'send', scheduled_at ? { scheduled_at } : {}),
+      broadcastRequest('POST', `/${id}/send`, 'send', scheduled_at ? { scheduled_at } : {}),
     STALE,
   );
 
-export const useCancelWaBroadcastMutation = () => useWrite((id: number) => call('POST', `/${id}/cancel`, 'cancel', {}), STALE);
+export const useCancelWaBroadcastMutation = () =>
+  useWrite((id: number) => broadcastRequest('POST', `/${id}/cancel`, 'cancel', {}), STALE);

@@ -1,5 +1,5 @@
 import { WaBroadcastError } from './errors';
-import { bookedMoment, duplicateValues, progressOf, segmentLabel, sendValues } from './rules';
+import { duplicateValues, progressOf, readSchedule, segmentLabel, sendValues } from './rules';
 
 test.each([
   ['BROADCAST_DISABLED', 'No quota', 'template'],
@@ -48,10 +48,10 @@ test('the suggested time is tomorrow morning in WIB', () => {
 });
 
 test.each([
-  ['2026-02-30', '09:00', { fault: 'scheduleInvalid' }],
-  ['2026-03-04', '24:00', { fault: 'scheduleInvalid' }],
-  ['2026-03-03', '00:30', { fault: 'schedulePast' }],
-  [' 2026-03-03', '00:31', { at: '2026-03-03T00:31:00+07:00' }],
+  ['2026-02-30', '09:00', { errorKey: 'scheduleInvalid' }],
+  ['2026-03-04', '24:00', { errorKey: 'scheduleInvalid' }],
+  ['2026-03-03', '00:30', { errorKey: 'schedulePast' }],
+  [' 2026-03-03', '00:31', { scheduledAt: '2026-03-03T00:31:00+07:00' }],
 ])('the time "%s" "%s" is read as %s', (date, time, result) => {
-  expect(bookedMoment(date, time, now)).toEqual(result);
+  expect(readSchedule(date, time, now)).toEqual(result);
 });

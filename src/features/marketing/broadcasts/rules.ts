@@ -40,13 +40,13 @@ export const sendValues = (now: number, target?: WaBroadcast) => ({
   ...defaultSchedule(now),
 });
 
-/** Returns the typed time as `at`. If the time is invalid or past, returns the last part of the error's text key as `fault`. */
-export function bookedMoment(
+/** Returns the typed time. If the time is invalid or past, returns the last part of the error's text key instead. */
+export function readSchedule(
   date: string,
   time: string,
   now: number,
-): { at?: string; fault?: 'scheduleInvalid' | 'schedulePast' } {
-  const at = wibToIso(date.trim(), time.trim());
-  if (!at) return { fault: 'scheduleInvalid' };
-  return Date.parse(at) > now ? { at } : { fault: 'schedulePast' };
+): { scheduledAt?: string; errorKey?: 'scheduleInvalid' | 'schedulePast' } {
+  const scheduledAt = wibToIso(date.trim(), time.trim());
+  if (!scheduledAt) return { errorKey: 'scheduleInvalid' };
+  return Date.parse(scheduledAt) > now ? { scheduledAt } : { errorKey: 'schedulePast' };
 }

@@ -23,40 +23,40 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
   const router = useRouter();
   const editor = useRecordForm(broadcastRecord);
   /** The typed text of a new broadcast, kept while the user creates the first segment. */
-  const [unfinished, setUnfinished] = useState<typeof editor.values>();
-  const sending = useCrudForm(sendValues(0));
+  const [unfinishedDraft, setUnfinishedDraft] = useState<typeof editor.values>();
+  const sendForm = useCrudForm(sendValues(0));
   const cancel = useCancelWaBroadcastMutation();
-  const canceling = useCrudDelete(({ id }: WaBroadcast) => cancel(id), t('waBroadcasts.canceled'));
-  const [menu, setMenu] = useState<WaBroadcast>();
+  const cancelDialog = useCrudDelete(({ id }: WaBroadcast) => cancel(id), t('waBroadcasts.canceled'));
+  const [menuRow, setMenuRow] = useState<WaBroadcast>();
   const [detailId, setDetailId] = useState<number>();
 
   const segmentInUrl = idParam(useLocalSearchParams().segment_id);
-  const writeTo = useEffectEvent((segment_id: number) => {
-    editor.open({ ...(unfinished ?? draftValues()), segment_id });
-    setUnfinished(undefined);
+  const writeToSegment = useEffectEvent((segment_id: number) => {
+    editor.open({ ...(unfinishedDraft ?? draftValues()), segment_id });
+    setUnfinishedDraft(undefined);
     router.setParams({ segment_id: undefined });
   });
   useEffect(() => {
     if (!segmentInUrl) return;
     // Wait until the page is drawn. If a link has opened the app on this page, the router is not ready before that.
-    const soon = setTimeout(() => writeTo(segmentInUrl));
-    return () => clearTimeout(soon);
+    const timer = setTimeout(() => writeToSegment(segmentInUrl));
+    return () => clearTimeout(timer);
   }, [segmentInUrl]);
 
   const open = (row: WaBroadcast) => (isDraft(row) ? editor.edit(row) : setDetailId(row.id));
 
   function add() {
-    editor.open(unfinished);
-    setUnfinished(undefined);
+    editor.open(unfinishedDraft);
+    setUnfinishedDraft(undefined);
   }
 
   function askToCancel(row: WaBroadcast) {
     setDetailId(undefined);
-    canceling.ask(row);
+    cancelDialog.ask(row);
   }
 
   function actionsOf(row: WaBroadcast) {
-    const send = () => sending.open(sendValues(Date.now(), row));
+    const send = () => sendForm.open(sendValues(Date.now(), row));
     const duplicate = () => editor.open(duplicateValues(row, t('waBroadcasts.copySuffix')));
     const actions: (CrudAction | false)[] = [
       isDraft(row) && { key: 'edit', icon: 'edit', label: copy('edit'), onPress: () => open(row) },
@@ -74,17 +74,17 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
     return actions.filter((action) => action !== false);
   }
 
-  const { isDeleting, ...question } = canceling.confirm;
+  const { isDeleting, ...confirmProps } = cancelDialog.confirm;
   const sheets = (
     <>
       <CrudActionSheet
-        open={!!menu}
-        title={menu?.name ?? ''}
-        actions={menu ? actionsOf(menu) : []}
-        onClose={() => setMenu(undefined)}
+        open={!!menuRow}
+        title={menuRow?.name ?? ''}
+        actions={menuRow ? actionsOf(menuRow) : []}
+        onClose={() => setMenuRow(undefined)}
       />
-      <BroadcastEditor form={editor} onLeave={() => editor.isNew && setUnfinished(editor.values)} />
-      <SendDialog form={sending} />
+      <BroadcastEditor form={editor} onLeave={() => editor.isNew && setUnfinishedDraft(editor.values)} />
+      <SendDialog form={sendForm} />
       <BroadcastDetail
         id={detailId}
         row={rows.find((row) => row.id === detailId)}
@@ -92,10 +92,10 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
         onClose={() => setDetailId(undefined)}
       />
       <CrudModal
-        {...question}
+        {...confirmProps}
         isSaving={isDeleting}
         title={t('waBroadcasts.cancelTitle')}
-        description={canceling.row?.name || undefined}
+        description={cancelDialog.row?.name || undefined}
         confirmLabel={t('waBroadcasts.confirmCancel')}
         danger
         cancelLabel={t('waBroadcasts.keep')}
@@ -104,5 +104,5 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
       </CrudModal>
     </>
   );
-  return { add, open, openMenu: (row: WaBroadcast) => setMenu(row), sheets };
+  return { add, open, openMenu: (row: WaBroadcast) => setMenuRow(row), sheets };
 }

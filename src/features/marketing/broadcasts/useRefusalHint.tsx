@@ -9,27 +9,27 @@ import { WaBroadcastError } from './errors';
 
 /**
  * Returns `box`, which tells the user what to do if the back end has refused a broadcast because of the quota or the template.
- * The box is visible only while `banner`, the error of the form, shows this refusal.
+ * The box is visible only while `formError` shows this refusal.
  */
-export function useRefusalHint(banner: string | null) {
+export function useRefusalHint(formError: string | null) {
   const t = useT();
   const { color } = useUi();
   const [refusal, setRefusal] = useState<WaBroadcastError>();
 
   /** Use this in the `catch` of the form's write. */
-  function note(error: unknown): never {
+  function keepRefusal(error: unknown): never {
     // An `ApiError` has no kind. `WaBroadcastError` finds the kind in the message.
     const refusal = error instanceof ApiError ? new WaBroadcastError(error.message) : error;
     setRefusal(refusal instanceof WaBroadcastError ? refusal : undefined);
     throw error;
   }
 
-  const box = refusal?.message === banner && refusal.kind !== 'other' && (
+  const box = refusal?.message === formError && refusal.kind !== 'other' && (
     <Notice tone="danger">
       <Txt v="small" color={color.danger}>
         {t(refusal.kind === 'quota' ? 'waBroadcasts.quotaHint' : 'waBroadcasts.templateHint')}
       </Txt>
     </Notice>
   );
-  return { note, box };
+  return { keepRefusal, box };
 }

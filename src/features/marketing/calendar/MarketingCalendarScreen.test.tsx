@@ -6,7 +6,7 @@ import { testShop } from '@/testing/shop';
 import { MarketingCalendarScreen } from './MarketingCalendarScreen';
 
 const open = () => renderScreen(<MarketingCalendarScreen />, { path: '/marketing-calendar' });
-const stored = () =>
+const storedPost = () =>
   testShop()
     .store.rows('marketing-posts')
     .find(({ headline }) => headline === 'Reel pandan')!;
@@ -23,18 +23,18 @@ test('a post can be planned as a draft, scheduled, and marked as posted without 
   await type('Tanggal', '');
   await press('Buat');
   await gone('Rencana posting baru');
-  expect(stored()).toMatchObject({ status: 'draft', channel: 'tiktok', scheduled_at: null });
+  expect(storedPost()).toMatchObject({ status: 'draft', channel: 'tiktok', scheduled_at: null });
 
   await press(/^Belum dijadwalkan/);
   await press('Aksi lainnya: Reel pandan');
   await press('Jadwalkan');
   await type('Tanggal (WIB)', '2020-03-05');
   await type('Jam (WIB)', '14:30');
-  stored().status = 'posted';
+  storedPost().status = 'posted';
   await press('Jadwalkan');
   await screen.findByText(/^Posting ini baru ditandai sudah diposting/);
-  expect(stored()).toMatchObject({ status: 'posted', scheduled_at: null });
-  stored().status = 'draft';
+  expect(storedPost()).toMatchObject({ status: 'posted', scheduled_at: null });
+  storedPost().status = 'draft';
   await press('Jadwalkan');
   await gone('Jadwalkan posting');
   await press(/^Terlambat & hari ini/);
@@ -45,11 +45,11 @@ test('a post can be planned as a draft, scheduled, and marked as posted without 
   await press('Tandai sudah diposting');
   await screen.findByText('Sedang sibuk');
   restore();
-  stored().caption = 'Dari ponsel lain';
+  storedPost().caption = 'Dari ponsel lain';
   await press('Tandai sudah diposting');
   await gone('Reel pandan');
-  expect(stored()).toMatchObject({ status: 'posted', caption: 'Dari ponsel lain', published_at: expect.any(String) });
-  expect(Date.parse(stored().scheduled_at)).toBe(Date.parse('2020-03-05T14:30:00+07:00'));
+  expect(storedPost()).toMatchObject({ status: 'posted', caption: 'Dari ponsel lain', published_at: expect.any(String) });
+  expect(Date.parse(storedPost().scheduled_at)).toBe(Date.parse('2020-03-05T14:30:00+07:00'));
 });
 
 test('if the posts fail to load, the day does not look empty', async () => {

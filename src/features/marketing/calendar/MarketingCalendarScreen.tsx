@@ -17,13 +17,13 @@ import { PostRow } from './PostRow';
 import { postsByDay } from './plan';
 import { usePostSheets } from './usePostSheets';
 
-const EMPTY = {
+const EMPTY_TITLES = {
   day: 'contentCalendar.emptyDay',
   due: 'contentCalendar.emptyDue',
   upcoming: 'contentCalendar.emptyUpcoming',
   drafts: 'contentCalendar.emptyDrafts',
 };
-type Mode = keyof typeof EMPTY;
+type Mode = keyof typeof EMPTY_TITLES;
 
 export function MarketingCalendarScreen() {
   const t = useT();
@@ -41,12 +41,12 @@ export function MarketingCalendarScreen() {
   const lists = { day: byDay.get(day) ?? [], ...agenda.lists };
   const { visible, button } = useLoadMore(lists[mode], 20, [mode, day]);
 
-  function selectDay(chosen: string) {
-    setDay(chosen);
+  function selectDay(newDay: string) {
+    setDay(newDay);
     setMode('day');
   }
   const add = () => openPlan(day);
-  const count = (of: Mode) => posts && lists[of].length;
+  const count = (listMode: Mode) => posts && lists[listMode].length;
   const dueTone = dueToday > 0 ? 'warning' : 'default';
 
   return (
@@ -103,7 +103,7 @@ export function MarketingCalendarScreen() {
         onRetry={refetch}
         isEmpty={visible.length === 0}
         emptyIcon="calendar"
-        emptyTitle={t(EMPTY[mode])}
+        emptyTitle={t(EMPTY_TITLES[mode])}
         emptyDescription={t('contentCalendar.emptyDesc')}
         emptyActionLabel={mode === 'day' || mode === 'drafts' ? t('contentCalendar.add') : undefined}
         onEmptyAction={add}

@@ -6,7 +6,7 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import '@/texts/marketing/marketingCalendar';
 import { isPosted } from '../agenda';
-import { Boxed, Fact } from '../CardContent';
+import { LabelledBox, LabelledValue } from '../CardContent';
 import { channelMeta } from '../copy/channels';
 import { PostFigures } from '../PostFigures';
 import type { MarketingPost } from '../records';
@@ -24,10 +24,10 @@ export function PostDetailSheet({ form, today, markPosted }: Props) {
   const locale = useLocale();
   const { post } = form.values;
 
-  const timing = (time: string | null | undefined, done: string, notYet: string) =>
-    time ? `${t(done)} ${wibText(time, locale)}` : t(notYet);
-  const confirm = (shown: MarketingPost) =>
-    form.save(() => markPosted(shown), { successMessage: t('contentCalendar.markedPosted') });
+  const timeText = (time: string | null | undefined, doneKey: string, missingKey: string) =>
+    time ? `${t(doneKey)} ${wibText(time, locale)}` : t(missingKey);
+  const confirm = (openPost: MarketingPost) =>
+    form.save(() => markPosted(openPost), { successMessage: t('contentCalendar.markedPosted') });
 
   return (
     <CrudModal
@@ -41,12 +41,12 @@ export function PostDetailSheet({ form, today, markPosted }: Props) {
       {post && (
         <>
           <PostChip post={post} today={today} />
-          <Boxed label={t('contentCalendar.fCaption')} text={post.caption} />
-          {!!post.link_short_url && <Fact label={t('contentCalendar.fLink')}>{post.link_short_url}</Fact>}
-          <Fact label={t('contentCalendar.fTiming')}>
-            <Txt>{timing(post.scheduled_at, 'contentCalendar.scheduledAt', 'contentCalendar.notScheduled')}</Txt>
-            <Txt>{timing(post.published_at, 'contentCalendar.postedAt', 'contentCalendar.notPosted')}</Txt>
-          </Fact>
+          <LabelledBox label={t('contentCalendar.fCaption')} text={post.caption} />
+          {!!post.link_short_url && <LabelledValue label={t('contentCalendar.fLink')}>{post.link_short_url}</LabelledValue>}
+          <LabelledValue label={t('contentCalendar.fTiming')}>
+            <Txt>{timeText(post.scheduled_at, 'contentCalendar.scheduledAt', 'contentCalendar.notScheduled')}</Txt>
+            <Txt>{timeText(post.published_at, 'contentCalendar.postedAt', 'contentCalendar.notPosted')}</Txt>
+          </LabelledValue>
           <PostFigures post={post} clicks={t('contentCalendar.clicks')} orders={t('contentCalendar.orders')} />
         </>
       )}

@@ -77,7 +77,7 @@ type DayProps = GridDay & Pick<Props, 'onSelect'> & { posts?: MarketingPost[]; i
 function Day({ day, number, inMonth, posts = [], isToday, selected, onSelect }: DayProps) {
   const locale = useLocale();
   const { color } = useUi();
-  const ink = (otherwise: string) => (selected ? color.onPrimary : otherwise);
+  const colorOnDay = (normalColor: string) => (selected ? color.onPrimary : normalColor);
   const dots: Record<string, string> = { posted: color.success, scheduled: color.warning };
 
   return (
@@ -93,15 +93,18 @@ function Day({ day, number, inMonth, posts = [], isToday, selected, onSelect }: 
         !inMonth && styles.outside,
       ]}
     >
-      <Txt v={isToday || posts.length > 0 ? 'bodyBold' : 'body'} color={ink(inMonth ? color.text : color.muted)}>
+      <Txt v={isToday || posts.length > 0 ? 'bodyBold' : 'body'} color={colorOnDay(inMonth ? color.text : color.muted)}>
         {number}
       </Txt>
       <View style={styles.dots}>
         {posts.slice(0, MOST_DOTS).map(({ id, status }) => (
-          <View key={id} style={[styles.dot, { backgroundColor: ink(dots[status?.toLowerCase() ?? ''] ?? color.muted) }]} />
+          <View
+            key={id}
+            style={[styles.dot, { backgroundColor: colorOnDay(dots[status?.toLowerCase() ?? ''] ?? color.muted) }]}
+          />
         ))}
         {posts.length > MOST_DOTS && (
-          <Txt v="tiny" color={ink(color.muted)} allowFontScaling={false} style={styles.more}>
+          <Txt v="tiny" color={colorOnDay(color.muted)} allowFontScaling={false} style={styles.more}>
             {`+${posts.length - MOST_DOTS}`}
           </Txt>
         )}

@@ -24,8 +24,8 @@ export function PostRow({ today, ...props }: MenuRowProps<MarketingPost> & { tod
   const t = useT();
   const locale = useLocale();
   const { channel, headline, campaign_name, caption, scheduled_at, published_at } = props.row;
-  const planned = scheduled_at ? wibText(scheduled_at, locale) : t('contentCalendar.notScheduled');
-  const when = published_at ? `${t('contentCalendar.postedAt')} ${wibText(published_at, locale)}` : planned;
+  const plannedText = scheduled_at ? wibText(scheduled_at, locale) : t('contentCalendar.notScheduled');
+  const when = published_at ? `${t('contentCalendar.postedAt')} ${wibText(published_at, locale)}` : plannedText;
   const waitingTone = scheduled_at ? 'soft' : 'warning';
 
   return (

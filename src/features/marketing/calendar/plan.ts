@@ -60,10 +60,10 @@ export const instantOf = ({ date, time }: Pick<Schedule, 'date' | 'time'>) => wi
 
 /** An unedited time is sent as stored, with its seconds. */
 export function schedulePayload({ stored, date, time }: Schedule): PostPayload {
-  const typed = instantOf({ date, time });
-  const before = readLocalInstant(stored.scheduled_at);
-  const untouched = typed && before !== undefined && before - (before % 60_000) === Date.parse(typed);
-  return { ...stored, status: 'scheduled', scheduled_at: untouched ? stored.scheduled_at : typed };
+  const typedTime = instantOf({ date, time });
+  const storedTime = readLocalInstant(stored.scheduled_at);
+  const isUnchanged = typedTime && storedTime !== undefined && storedTime - (storedTime % 60_000) === Date.parse(typedTime);
+  return { ...stored, status: 'scheduled', scheduled_at: isUnchanged ? stored.scheduled_at : typedTime };
 }
 
 export const BLANK_PLAN = { channel: 'instagram', headline: '', caption: '', date: '', time: '' };

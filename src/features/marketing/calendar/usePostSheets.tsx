@@ -19,23 +19,23 @@ import { ScheduleSheet } from './ScheduleSheet';
 /** The sheets of the calendar, and functions that open them. Render `sheets` in the page. */
 export function usePostSheets(today: string) {
   const t = useT();
-  const change = useRecordChange(postRecord);
+  const changePost = useRecordChange(postRecord);
   const oneTap = useOneTap();
-  const detail = useCrudForm<{ post?: MarketingPost }>({});
-  const schedule = useRecordForm(scheduleRecord);
-  const plan = useCrudForm(BLANK_PLAN);
-  const [menu, setMenu] = useState<MarketingPost>();
+  const detailForm = useCrudForm<{ post?: MarketingPost }>({});
+  const scheduleForm = useRecordForm(scheduleRecord);
+  const planForm = useCrudForm(BLANK_PLAN);
+  const [menuPost, setMenuPost] = useState<MarketingPost>();
 
-  const openDetail = (post: MarketingPost) => detail.open({ post });
-  const markPosted = ({ id }: MarketingPost) => change(id, (now) => postedAt(now, Date.now()));
+  const openDetail = (post: MarketingPost) => detailForm.open({ post });
+  const markPosted = ({ id }: MarketingPost) => changePost(id, (current) => postedAt(current, Date.now()));
   function openSchedule(post: MarketingPost) {
-    schedule.edit(post);
-    if (!scheduleValues(post).date) schedule.set(defaultSchedule(Date.now()));
+    scheduleForm.edit(post);
+    if (!scheduleValues(post).date) scheduleForm.set(defaultSchedule(Date.now()));
   }
 
   function actionsFor(post: MarketingPost): CrudAction[] {
     const text = shareTextOf(post);
-    const whileWaiting: CrudAction[] = [
+    const unpostedActions: CrudAction[] = [
       {
         key: 'posted',
         icon: 'check-circle',
@@ -51,7 +51,7 @@ export function usePostSheets(today: string) {
     ];
     return [
       { key: 'detail', icon: 'eye', label: t('contentCalendar.detail'), onPress: () => openDetail(post) },
-      ...(isPosted(post) ? [] : whileWaiting),
+      ...(isPosted(post) ? [] : unpostedActions),
       { key: 'caption', icon: 'copy', label: t('contentCalendar.shareCaption'), disabled: !text, onPress: () => copyText(text) },
     ];
   }
@@ -59,20 +59,20 @@ export function usePostSheets(today: string) {
   const sheets = (
     <>
       <CrudActionSheet
-        open={!!menu}
-        title={menu?.headline || menu?.campaign_name || undefined}
-        actions={menu ? actionsFor(menu) : []}
-        onClose={() => setMenu(undefined)}
+        open={!!menuPost}
+        title={menuPost?.headline || menuPost?.campaign_name || undefined}
+        actions={menuPost ? actionsFor(menuPost) : []}
+        onClose={() => setMenuPost(undefined)}
       />
-      <PostDetailSheet form={detail} today={today} markPosted={markPosted} />
-      <ScheduleSheet form={schedule} />
-      <PlanEditor form={plan} />
+      <PostDetailSheet form={detailForm} today={today} markPosted={markPosted} />
+      <ScheduleSheet form={scheduleForm} />
+      <PlanEditor form={planForm} />
     </>
   );
   return {
     openDetail,
-    openMenu: (post: MarketingPost) => setMenu(post),
-    openPlan: (day: string) => plan.open(planValues(day, today, Date.now())),
+    openMenu: (post: MarketingPost) => setMenuPost(post),
+    openPlan: (day: string) => planForm.open(planValues(day, today, Date.now())),
     sheets,
   };
 }

@@ -23,7 +23,7 @@ type Coupon = Discount & { coupon_name?: Text; coupon_code?: Text; description?:
 };
 type Sale = { flash_sale_name?: Text; description?: Text; start_date?: Text; end_date?: Text };
 
-const WORDS = {
+const TEXTS = {
   id: {
     subject: 'produk terbaru kami',
     only: 'Cuma',
@@ -62,14 +62,14 @@ const cutTo = (text: string, limit: number) =>
     : text;
 
 /** Ends the caption with the call to action and the name of the shop. */
-function finish(lines: (string | null | undefined | false)[], tone: Tone, names: Names, options: Options): GeneratedCopy {
+function buildCopy(lines: (string | null | undefined | false)[], tone: Tone, names: Names, options: Options): GeneratedCopy {
   const { language = 'id', channel = 'instagram', shopName } = options;
   const cta = CTA_BY_TONE[language][tone];
   const url = options.url?.trim();
   const shop = shopName?.trim();
-  const all = [...lines, url ? `${cta} 👉 ${url}` : cta, shop && `🛍️ ${shop}`].filter(Boolean);
+  const allLines = [...lines, url ? `${cta} 👉 ${url}` : cta, shop && `🛍️ ${shop}`].filter(Boolean);
   return {
-    caption: cutTo(all.join(channel === 'whatsapp' ? '\n' : '\n\n'), channelMeta(channel).captionLimit),
+    caption: cutTo(allLines.join(channel === 'whatsapp' ? '\n' : '\n\n'), channelMeta(channel).captionLimit),
     cta,
     hashtags: generateHashtags({ ...names, shopName, channel, language }),
   };
@@ -77,18 +77,18 @@ function finish(lines: (string | null | undefined | false)[], tone: Tone, names:
 
 export function generateCaption(input: CaptionInput): GeneratedCopy {
   const { productName, promoLabel, language = 'id' } = input;
-  const words = WORDS[language];
+  const texts = TEXTS[language];
   const tone = toneOr(input.tone, 'friendly');
-  const subject = (productName || promoLabel || input.shopName || words.subject).trim();
+  const subject = (productName || promoLabel || input.shopName || texts.subject).trim();
   const promo = promoLabel?.trim();
   const price = num(input.price);
   const lines = [
     `${CAPTION_OPENERS[language][tone][subject.length % 3]} ${subject}`.trim(),
     promo && promo.toLowerCase() !== subject.toLowerCase() && `🎁 ${promo}`,
-    price > 0 && `💰 ${words.only} ${formatIdr(price)}`,
+    price > 0 && `💰 ${texts.only} ${formatIdr(price)}`,
     input.description?.trim(),
   ];
-  return finish(lines, tone, { productName, promoLabel }, input);
+  return buildCopy(lines, tone, { productName, promoLabel }, input);
 }
 
 const VARIANTS = [
@@ -103,34 +103,34 @@ export const generateVariants = (input: Omit<CaptionInput, 'tone'>, count = 2): 
   VARIANTS.slice(0, Math.max(2, count)).map((variant) => ({ ...variant, ...generateCaption({ ...input, tone: variant.tone }) }));
 
 export function couponDiscountText(coupon: Discount, language: AppLocale = 'id'): string {
-  const words = WORDS[language];
+  const texts = TEXTS[language];
   const amount = num(coupon.amount);
-  const most = num(coupon.max_amount);
+  const maxDiscount = num(coupon.max_amount);
   if (num(coupon.type) === 2)
-    return `${words.percentOff} ${percentText(amount, language)}${most ? ` ${words.upTo} ${formatIdr(most)}` : ''}`;
-  return num(coupon.type) === 1 ? `${words.amountOff} ${formatIdr(amount)}` : words.deal;
+    return `${texts.percentOff} ${percentText(amount, language)}${maxDiscount ? ` ${texts.upTo} ${formatIdr(maxDiscount)}` : ''}`;
+  return num(coupon.type) === 1 ? `${texts.amountOff} ${formatIdr(amount)}` : texts.deal;
 }
 
 function longDate(value: Text | undefined, language: AppLocale, clockPattern = ''): string {
   const clock = readLocalClock(value);
-  return clock ? formatClock(clock, WORDS[language].date + clockPattern, language) : '';
+  return clock ? formatClock(clock, TEXTS[language].date + clockPattern, language) : '';
 }
 
 export function buildCouponPromo(coupon: Coupon, options: Options = {}): GeneratedCopy {
   const { language = 'id' } = options;
-  const words = WORDS[language];
-  const label = coupon.coupon_name?.trim() || words.promo;
+  const texts = TEXTS[language];
+  const label = coupon.coupon_name?.trim() || texts.promo;
   const code = coupon.coupon_code?.trim();
   const until = longDate(coupon.expired_date_claim, language);
   const lines = [
     `🎁 PROMO: ${label}`,
-    `${words.get} ${couponDiscountText(coupon, language)}! 🔥`,
+    `${texts.get} ${couponDiscountText(coupon, language)}! 🔥`,
     coupon.terms,
-    code && `${words.code}: ${code}`,
+    code && `${texts.code}: ${code}`,
     coupon.description?.trim(),
-    until && `⏰ ${words.until} ${until}`,
+    until && `⏰ ${texts.until} ${until}`,
   ];
-  return finish(lines, toneOr(options.tone, 'urgent'), { promoLabel: label }, options);
+  return buildCopy(lines, toneOr(options.tone, 'urgent'), { promoLabel: label }, options);
 }
 
 export function buildFlashSalePromo(sale: Sale, options: Options = {}): GeneratedCopy {
@@ -147,5 +147,5 @@ export function buildFlashSalePromo(sale: Sale, options: Options = {}): Generate
     dates && `⏰ ${dates}`,
     `${CTA_BY_TONE[language].urgent} 🔥`,
   ];
-  return finish(lines, 'urgent', { promoLabel: label }, options);
+  return buildCopy(lines, 'urgent', { promoLabel: label }, options);
 }

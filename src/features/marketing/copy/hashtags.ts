@@ -17,17 +17,17 @@ const LANGUAGE_HASHTAGS: Record<AppLocale, string[]> = {
 /** Turns "kaos polos" into "KaosPolos". */
 const toHashtagToken = (text = '') => (text.match(/[\p{L}\p{N}]+/gu) ?? []).map(capitalised).join('');
 
-type Input = Partial<Record<'productName' | 'promoLabel' | 'shopName' | 'keywords' | 'channel', string>> & {
+type HashtagInput = Partial<Record<'productName' | 'promoLabel' | 'shopName' | 'keywords' | 'channel', string>> & {
   language?: AppLocale;
 };
 
 /** Returns hashtags for the names and keywords first, then general hashtags, up to the limit of the channel. */
-export function generateHashtags({ keywords = '', channel = 'instagram', language = 'id', ...names }: Input): string[] {
+export function generateHashtags({ keywords = '', channel = 'instagram', language = 'id', ...names }: HashtagInput): string[] {
   const shopTags = [names.productName, names.promoLabel, names.shopName, ...keywords.split(/[,\n]/)].map(toHashtagToken);
-  const taken = new Map<string, string>();
+  const hashtags = new Map<string, string>();
   for (const tag of [...shopTags, ...(CHANNEL_HASHTAGS.get(channel) ?? []), ...LANGUAGE_HASHTAGS[language]])
-    if (tag && !taken.has(tag.toLowerCase())) taken.set(tag.toLowerCase(), `#${tag}`);
-  return [...taken.values()].slice(0, channelMeta(channel).hashtagCount);
+    if (tag && !hashtags.has(tag.toLowerCase())) hashtags.set(tag.toLowerCase(), `#${tag}`);
+  return [...hashtags.values()].slice(0, channelMeta(channel).hashtagCount);
 }
 
 export const splitHashtags = (text?: string | null): string[] => text?.match(/\S+/g) ?? [];

@@ -42,17 +42,17 @@ export function CouponForm({ form, choices }: Props) {
     });
   const save = () => form.save({ validate: () => errorsInWords(couponErrors(payloadOf(values)), t) }, write);
 
-  const figure = (name: 'minimum_transaction' | 'expired_period') => ({
+  const numberProps = (name: 'minimum_transaction' | 'expired_period') => ({
     ...form.pick(name),
     value: String(values[name]),
     onChange: (text: string) => form.set({ [name]: Number(text) }),
   });
-  const limit = (name: 'max_amount' | 'max_uses' | 'max_uses_per_customer') => ({
+  const limitProps = (name: 'max_amount' | 'max_uses' | 'max_uses_per_customer') => ({
     ...form.pick(name),
     value: String(values[name] ?? ''),
     onChange: (text: string) => form.set({ [name]: limitOf(text) }),
   });
-  const amount = {
+  const amountProps = {
     ...form.pick('amount'),
     // If another device has changed the type of the discount, do not show the amount from that device: Rp 25.000 would look like
     // 25000%.
@@ -109,19 +109,19 @@ export function CouponForm({ form, choices }: Props) {
           </CrudField>
           {isPercent ? (
             <>
-              <NumberField {...amount} label={t('coupons.field.percent')} placeholder="10" unit="%" required />
+              <NumberField {...amountProps} label={t('coupons.field.percent')} placeholder="10" unit="%" required />
               <MoneyField
-                {...limit('max_amount')}
+                {...limitProps('max_amount')}
                 label={t('coupons.field.maxAmount')}
                 helperText={t('coupons.hint.maxAmount')}
                 placeholder={t('coupons.placeholder.noCap')}
               />
             </>
           ) : (
-            <MoneyField {...amount} label={t('coupons.field.amount')} placeholder="10000" required />
+            <MoneyField {...amountProps} label={t('coupons.field.amount')} placeholder="10000" required />
           )}
           <MoneyField
-            {...figure('minimum_transaction')}
+            {...numberProps('minimum_transaction')}
             label={t('coupons.field.minimum')}
             helperText={t('coupons.hint.minimum')}
           />
@@ -136,19 +136,19 @@ export function CouponForm({ form, choices }: Props) {
             helperText={t('coupons.hint.deadline')}
           />
           <NumberField
-            {...figure('expired_period')}
+            {...numberProps('expired_period')}
             label={t('coupons.field.period')}
             helperText={t('coupons.hint.period')}
             placeholder="30"
           />
           <NumberField
-            {...limit('max_uses')}
+            {...limitProps('max_uses')}
             label={t('coupons.field.maxUses')}
             helperText={t('coupons.hint.maxUses')}
             placeholder={t('coupons.placeholder.unlimited')}
           />
           <NumberField
-            {...limit('max_uses_per_customer')}
+            {...limitProps('max_uses_per_customer')}
             label={t('coupons.field.maxUsesPerCustomer')}
             helperText={t('coupons.hint.maxUsesPerCustomer')}
             placeholder={t('coupons.placeholder.unlimited')}

@@ -9,7 +9,7 @@ import { visit } from '../../../../sample-shop/visit';
 import { CouponsScreen } from './CouponsScreen';
 
 const open = () => renderScreen(<CouponsScreen />, { path: '/coupons' });
-const named = (table: string, column: string, value: string) =>
+const storedRow = (table: string, column: string, value: string) =>
   testShop()
     .store.rows(table)
     .find((row) => row.shop_id === 1 && row[column] === value)!;
@@ -34,13 +34,13 @@ test('a new coupon gives the same discount at the till', async () => {
   await screen.findByText('Diskon 15% (maks. Rp10.000)');
 
   const till = await visit(testShop(), 'kasir@melati.test');
-  const customer_id = named('customers', 'fullname', 'Rina Wijaya').id;
+  const customer_id = storedRow('customers', 'fullname', 'Rina Wijaya').id;
   const [offered] = (await till(`pos/coupons/${customer_id}`)).data;
   expect(offered).toMatchObject({ coupon_name: 'Akhir Tahun', coupon_code: 'AKHIR', is_show: 1, expired_period: 30 });
   await till(`pos/coupons/claim/${offered.id}/${customer_id}`, 'POST');
-  const product_id = named('products', 'product_name', 'Beras Pandan Wangi 5 kg').id;
+  const product_id = storedRow('products', 'product_name', 'Beras Pandan Wangi 5 kg').id;
   const { data: line } = await till('pos/cart', 'POST', { cart_session: 'a', product_id });
-  const payment_id = named('payments', 'code', 'cash').id;
+  const payment_id = storedRow('payments', 'code', 'cash').id;
   const { data: sale } = await till('pos/order', 'POST', { payment_id, customer_id, coupon_id: offered.id, carts: [line] });
   expect([couponDiscount(offered, line.unit_price), sale.total_price]).toEqual([10_000, line.unit_price - 10_000]);
 });
@@ -48,21 +48,21 @@ test('a new coupon gives the same discount at the till', async () => {
 test('the switch of a coupon and an unedited save keep the dates, the amounts, and the maximum of a fixed discount', async () => {
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
   const expired_date_claim = '2099-01-01T00:00:00.000Z';
-  const coupon = named('coupons', 'coupon_code', 'GAJIAN25');
-  const spoil = () =>
+  const coupon = storedRow('coupons', 'coupon_code', 'GAJIAN25');
+  const setOldValues = () =>
     Object.assign(coupon, { type: 1, expired_date_claim, max_amount: '15000.00', minimum_transaction: '75000.00' });
-  const kept = { type: 1, expired_date_claim, amount: 25, max_amount: 15000, minimum_transaction: 75000, max_uses: 100 };
-  spoil();
+  const expected = { type: 1, expired_date_claim, amount: 25, max_amount: 15000, minimum_transaction: 75000, max_uses: 100 };
+  setOldValues();
   await open();
   await press(/^Disembunyikan/);
   await press('Spesial Gajian');
   await press('Simpan');
   await gone('Ubah kupon');
-  expect(coupon).toMatchObject({ ...kept, is_show: 0 });
+  expect(coupon).toMatchObject({ ...expected, is_show: 0 });
 
   await press('Tampil di halaman kupon');
   await screen.findByText('Tidak ada kupon di filter ini.');
-  expect(coupon).toMatchObject({ ...kept, is_show: 1 });
+  expect(coupon).toMatchObject({ ...expected, is_show: 1 });
 });
 
 test('a coupon is copied without its code, and deleted', async () => {
@@ -78,22 +78,22 @@ test('a coupon is copied without its code, and deleted', async () => {
   await screen.findByText(/akan dihapus/);
   await press('Hapus');
   await gone('ULTAH2');
-  expect(named('coupons', 'coupon_code', 'ULTAH2')).toMatchObject({ amount: 15_000, deleted_at: expect.any(String) });
+  expect(storedRow('coupons', 'coupon_code', 'ULTAH2')).toMatchObject({ amount: 15_000, deleted_at: expect.any(String) });
 });
 
 test('if the coupons fail to load, the page shows an error; if the categories fail to load, only their names are missing', async () => {
   const restore = intercept(/\/coupons\?/, noConnection);
-  const mendCategories = intercept(/product-categories/, noConnection);
+  const restoreCategories = intercept(/product-categories/, noConnection);
   await open();
   await screen.findByText('Kupon gagal dimuat');
   restore();
   await press('Coba lagi');
   await screen.findByText(/^Khusus Kategori #/);
-  mendCategories();
+  restoreCategories();
 });
 
 test('the form and the switch keep a discount that was changed on another device', async () => {
-  const coupon = Object.assign(named('coupons', 'coupon_code', 'GAJIAN25'), { is_show: 0 });
+  const coupon = Object.assign(storedRow('coupons', 'coupon_code', 'GAJIAN25'), { is_show: 0 });
   await open();
   await press(/^Disembunyikan/);
   await press('Spesial Gajian');
@@ -117,20 +117,20 @@ test('after a lost response, closing the form during the next save says that the
   await press('Simpan');
   await screen.findByText(t('id', 'connection.maybeSaved'));
   restore();
-  const letGo = holdResponses(/^GET/);
+  const respond = holdResponses(/^GET/);
   await press('Simpan');
   await press('Batal');
   await gone('Ubah kupon');
-  letGo();
+  respond();
   await screen.findByText(t('id', 'connection.maybeSaved'));
 });
 
 test('totals and filters count all coupons, not only the first page', async () => {
   const { store } = testShop();
-  const like = named('coupons', 'coupon_code', 'HEMAT10');
+  const original = storedRow('coupons', 'coupon_code', 'HEMAT10');
   for (let i = 1; i <= 25; i++)
     store.add('coupons', {
-      ...like,
+      ...original,
       id: undefined,
       coupon_name: `Zona ${i}`,
       coupon_code: `Z${i}`,

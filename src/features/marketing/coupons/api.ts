@@ -8,7 +8,7 @@ import { allOf } from '@/core/lookups/allOf';
 import { fetchProductNames, type ProductName, type ProductOptions } from '@/features/catalogue/products/optionLists';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { CouponRow } from './couponRecord';
-import { payloadOf, valuesOf } from './couponValues';
+import { couponValues, payloadOf } from './couponValues';
 
 export type CouponListPage = ListPage<CouponRow> & { products: ProductName[]; categories: ProductOptions['categories'] };
 
@@ -44,7 +44,7 @@ async function fetchCoupons({ search, page = 1, limit = 20 }: ListParams): Promi
 }
 
 export const couponRecord = plainRecord('coupons', 'coupon', {
-  values: valuesOf,
+  values: couponValues,
   payload: payloadOf,
   together: [['type', 'amount', 'max_amount']],
   read: (id) => fetchRowNow('coupons', id, { select: SELECT }),

@@ -7,7 +7,7 @@ import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
 import { formatClock, isIsoDay, localDate, readLocalClock, readLocalInstant } from '@/lib/time/dates';
 import '@/texts/marketing/coupons';
-import { type CouponRow, recordOf } from './couponRecord';
+import { type CouponRow, toCouponRecord } from './couponRecord';
 
 type CouponStatus = 'active' | 'hidden' | 'expired';
 
@@ -30,17 +30,17 @@ type Choice = { value: number; label: string };
 /** The records that a coupon can be limited to. */
 export type CouponChoices = { products: Choice[]; categories: Choice[]; sellers: Choice[] };
 
-/** Returns the minimum of the order (`least`) and the other limits (`scope`): product, seller, category and first order. */
+/** Returns the smallest order (`minimumOrder`) and the other limits (`scope`): product, seller, category and first order. */
 export function couponTerms(row: CouponRow, { products, sellers, categories }: CouponChoices, locale: AppLocale) {
-  const { minimum_transaction, product_id, seller_id, category_id, first_order_only } = recordOf(row);
-  const only = (id: number | null, choices: Choice[], fallback: string) =>
+  const { minimum_transaction, product_id, seller_id, category_id, first_order_only } = toCouponRecord(row);
+  const onlyText = (id: number | null, choices: Choice[], fallback: string) =>
     id && t(locale, 'r19.cpn.only', { name: choices.find(({ value }) => value === id)?.label ?? t(locale, fallback, { id }) });
   return {
-    least: minimum_transaction > 0 && t(locale, 'coupons.minSpend', { amount: formatRupiah(minimum_transaction) }),
+    minimumOrder: minimum_transaction > 0 && t(locale, 'coupons.minSpend', { amount: formatRupiah(minimum_transaction) }),
     scope: dotted(
-      only(product_id, products, 'coupons.productFallback'),
-      only(seller_id, sellers, 'r19.cpn.sellerFallback'),
-      only(category_id, categories, 'r19.cpn.categoryFallback'),
+      onlyText(product_id, products, 'coupons.productFallback'),
+      onlyText(seller_id, sellers, 'r19.cpn.sellerFallback'),
+      onlyText(category_id, categories, 'r19.cpn.categoryFallback'),
       first_order_only !== 'NONE' && t(locale, 'r19.cpn.firstShort'),
     ),
   };
@@ -48,14 +48,14 @@ export function couponTerms(row: CouponRow, { products, sellers, categories }: C
 
 /** Returns the lines of a list row: the discount, its validity and its limits. */
 export function couponLines(row: CouponRow, choices: CouponChoices, locale: AppLocale): string[] {
-  const { type, amount, max_amount, expired_date_claim } = recordOf(row);
-  const { least, scope } = couponTerms(row, choices, locale);
+  const { type, amount, max_amount, expired_date_claim } = toCouponRecord(row);
+  const { minimumOrder, scope } = couponTerms(row, choices, locale);
   const isPercent = type === COUPON_TYPE.PERCENTAGE;
   return [
     isPercent && max_amount
       ? t(locale, 'coupons.discountCapped', { amount: percentText(amount, locale), cap: formatRupiah(max_amount) })
       : t(locale, 'coupons.discount', { amount: isPercent ? percentText(amount, locale) : formatRupiah(amount) }),
-    dotted(least, deadlineText(expired_date_claim, locale)),
+    dotted(minimumOrder, deadlineText(expired_date_claim, locale)),
     scope,
   ];
 }

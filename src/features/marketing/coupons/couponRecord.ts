@@ -30,17 +30,17 @@ export type CouponRecord = {
   funded_by: 'SELLER' | 'PLATFORM' | null;
 };
 
-type Texts = 'coupon_name' | 'coupon_code' | 'description' | 'image_url' | 'expired_date_claim';
+type TextField = 'coupon_name' | 'coupon_code' | 'description' | 'image_url' | 'expired_date_claim';
 
 /** A coupon as the back end sends it. Numbers and flags have different formats, and any field may be missing. */
 export type CouponRow = { id: number } & {
-  [Field in keyof CouponRecord]?: (Field extends Texts ? string : CouponRecord[Field] | string | number) | null;
+  [Field in keyof CouponRecord]?: (Field extends TextField ? string : CouponRecord[Field] | string | number) | null;
 };
 
 export const limitOf = (value: unknown): number | null => (num(value) > 0 ? num(value) : null);
 
 /** Turns a coupon as the back end sends it into a `CouponRecord`, with default values for missing fields. */
-export const recordOf = (row: Omit<CouponRow, 'id'>): CouponRecord => ({
+export const toCouponRecord = (row: Omit<CouponRow, 'id'>): CouponRecord => ({
   coupon_name: row.coupon_name || '',
   coupon_code: row.coupon_code || '',
   description: row.description || '',

@@ -1,6 +1,6 @@
 import { couponLines, statusOf } from './couponLines';
-import { recordOf } from './couponRecord';
-import { couponErrors, valuesOf } from './couponValues';
+import { toCouponRecord } from './couponRecord';
+import { couponErrors, couponValues } from './couponValues';
 
 test.each([
   [
@@ -11,7 +11,7 @@ test.each([
     { is_show: 'true', max_uses: 0, seller_id: 2.5, first_order_only: 'x', funded_by: '' },
     { is_show: false, max_uses: null, seller_id: null, first_order_only: 'NONE', funded_by: null, type: 1, expired_period: 0 },
   ],
-])('the stored coupon %j is read as %j', (row, record) => expect(recordOf(row)).toMatchObject(record));
+])('the stored coupon %j is read as %j', (row, record) => expect(toCouponRecord(row)).toMatchObject(record));
 
 test.each([
   ['2025-03-10', 1, 'active'],
@@ -46,5 +46,7 @@ test.each([
   [{ amount: 0, coupon_code: '', expired_date_claim: '2025-11-31' }, ['coupon_code', 'amount', 'expired_date_claim']],
   [{ first_order_only: 'SELLER' as const }, ['first_order_only']],
 ])('the coupon %j has errors at %j', (changes, fields) =>
-  expect(Object.keys(couponErrors({ ...valuesOf(), coupon_name: 'A', coupon_code: 'A', amount: 1, ...changes }))).toEqual(fields),
+  expect(Object.keys(couponErrors({ ...couponValues(), coupon_name: 'A', coupon_code: 'A', amount: 1, ...changes }))).toEqual(
+    fields,
+  ),
 );

@@ -1,16 +1,16 @@
 import { COUPON_TYPE } from '@/core/shop/codes';
 import { isBadDay } from '@/lib/time/dates';
 import '@/texts/marketing/coupons';
-import { type CouponRecord, type CouponRow, recordOf } from './couponRecord';
+import { type CouponRecord, type CouponRow, toCouponRecord } from './couponRecord';
 
 /** The values of the coupon form. A new coupon has no id. */
 export type CouponValues = CouponRecord & { id?: number };
 
-export const valuesOf = (row?: CouponRow): CouponValues =>
-  row ? { ...recordOf(row), id: row.id } : recordOf({ is_show: true, expired_period: 30 });
+export const couponValues = (row?: CouponRow): CouponValues =>
+  row ? { ...toCouponRecord(row), id: row.id } : toCouponRecord({ is_show: true, expired_period: 30 });
 
-export const copyOf = (row: CouponRow, suffix: string): CouponValues => ({
-  ...recordOf(row),
+export const copyCoupon = (row: CouponRow, suffix: string): CouponValues => ({
+  ...toCouponRecord(row),
   coupon_name: `${row.coupon_name ?? ''} ${suffix}`.trim(),
   coupon_code: '',
 });

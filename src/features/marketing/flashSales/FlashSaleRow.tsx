@@ -27,9 +27,10 @@ export function FlashSaleRow({ now, soonId, busy, onSwitch, ...props }: Props) {
   const locale = useLocale();
   const { row } = props;
   const phase = phaseOf(row, now);
-  const left = timeLeft(row, now);
+  const remaining = timeLeft(row, now);
   const isSoon = row.id === soonId;
-  const state = phase === 'active' ? left && `${remainingLabel(left, locale)} ${t('flashSales.left')}` : t(PHASE_TEXTS[phase]);
+  const state =
+    phase === 'active' ? remaining && `${remainingLabel(remaining, locale)} ${t('flashSales.left')}` : t(PHASE_TEXTS[phase]);
   return (
     <MenuRow
       {...props}

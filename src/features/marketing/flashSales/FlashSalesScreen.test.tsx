@@ -58,8 +58,8 @@ test.each([
 
     await press('Simpan');
     await gone('Ubah flash sale');
-    const prices = (of: string) =>
-      itemsOf(of)
+    const prices = (saleName: string) =>
+      itemsOf(saleName)
         .map(({ price }) => price)
         .sort();
     expect([salesNamed(name).length, prices(name)]).toEqual([1, prices('Gajian Hemat')]);
@@ -71,10 +71,10 @@ test('if the user closes the form during the re-read, the new flash sale is not 
   await press('Aksi lainnya: Gajian Hemat');
   await press('Duplikat');
   await type('Nama', 'Batal jadi');
-  const letGo = holdResponses(/^GET/);
+  const respond = holdResponses(/^GET/);
   await press('Buat');
   await press('Batal');
-  letGo();
+  respond();
   await screen.findByText('Dibatalkan sebelum terkirim.');
   expect(salesNamed('Batal jadi')).toEqual([]);
 });
@@ -124,9 +124,9 @@ test('a flash sale whose response was lost is found again, even if the list fail
   await press('Duplikat');
   await screen.findByText('Flash sale baru');
   await type('Nama', 'Putus');
-  let mendList = () => {};
+  let restoreList = () => {};
   const restore = intercept(/flash-sales$/, (send) => {
-    mendList = intercept(/product-variants/, noConnection);
+    restoreList = intercept(/product-variants/, noConnection);
     return loseResponse(send);
   });
   await press('Buat');
@@ -135,7 +135,7 @@ test('a flash sale whose response was lost is found again, even if the list fail
   await press('Buat');
   await waitFor(() => expect(itemsOf('Putus')).toHaveLength(3));
   expect(salesNamed('Putus')).toHaveLength(1);
-  mendList();
+  restoreList();
 });
 
 test('the switch and the form keep a price that another phone has changed', async () => {
@@ -185,8 +185,8 @@ test('if the back end refuses to send the product variants, the list shows an er
   restore();
 });
 
-const productNamed = (name: string) => testShop().store.where('products', 'product_name', name)[0].id;
-async function addToOpen(name: string, price: string) {
+const productIdOf = (name: string) => testShop().store.where('products', 'product_name', name)[0].id;
+async function addItem(name: string, price: string) {
   await press('Tambah produk');
   await press('Pilih produk');
   await press(name);
@@ -201,13 +201,13 @@ test('before a save, the form shows which items another phone has removed or add
   await press(name);
   const [wafer] = itemsOf(name);
   fireEvent.changeText((await screen.findAllByLabelText('Harga flash (Rp)'))[0], '7000');
-  await addToOpen('Air Mineral', '2500');
+  await addItem('Air Mineral', '2500');
   store.change(wafer, { deleted_at: new Date().toISOString() });
-  const theirs = store.add('flash-sales-details', {
+  const otherItem = store.add('flash-sales-details', {
     ...wafer,
     id: undefined,
     deleted_at: null,
-    product_id: productNamed('Air Mineral'),
+    product_id: productIdOf('Air Mineral'),
     price: 4400,
   });
   await press('Simpan');
@@ -218,7 +218,7 @@ test('before a save, the form shows which items another phone has removed or add
   await press('Hapus produk');
   await press('Simpan');
   await gone('Ubah flash sale');
-  expect(theirs).toMatchObject({ price: 4400 });
+  expect(otherItem).toMatchObject({ price: 4400 });
 });
 
 test.each([
@@ -237,7 +237,7 @@ test.each([
     for (const item of itemsOf(name)) item.deleted_at = new Date().toISOString();
     await open();
     await press(name);
-    await addToOpen('Air Mineral', '2500');
+    await addItem('Air Mineral', '2500');
     const restore = intercept(/flash-sale-detail\/update/, loseResponse);
     await press('Simpan');
     await screen.findByText(/mungkin sudah tersimpan/);
@@ -245,7 +245,7 @@ test.each([
     await changeMind();
     await press('Simpan');
     await gone('Ubah flash sale');
-    expect(itemsOf(name).map(({ product_id }) => product_id)).not.toContain(productNamed('Air Mineral'));
+    expect(itemsOf(name).map(({ product_id }) => product_id)).not.toContain(productIdOf('Air Mineral'));
   },
 );
 
@@ -254,7 +254,7 @@ test('an item that is edited between tries whose responses are lost is saved onl
   for (const item of itemsOf(name)) item.deleted_at = new Date().toISOString();
   await open();
   await press(name);
-  await addToOpen('Air Mineral', '2500');
+  await addItem('Air Mineral', '2500');
   for (const failure of [noConnection, loseResponse]) {
     const restore = intercept(/flash-sale-detail\/update/, failure);
     await press('Simpan');

@@ -20,9 +20,9 @@ export function timeLeft(sale: FlashSale, now: number): number | undefined {
 
 const UNITS = { en: { day: 'd', hour: 'h' }, id: { day: 'h', hour: 'j' } };
 
-export function remainingLabel(span: number, locale: AppLocale): string {
+export function remainingLabel(duration: number, locale: AppLocale): string {
   const { day, hour } = UNITS[locale];
-  const [hours, minutes] = [Math.floor(span / HOUR), Math.floor((span % HOUR) / MINUTE)];
+  const [hours, minutes] = [Math.floor(duration / HOUR), Math.floor((duration % HOUR) / MINUTE)];
   if (hours >= 24) return `${Math.floor(hours / 24)}${day} ${hours % 24}${hour}`;
   if (hours >= 1) return `${hours}${hour} ${minutes}m`;
   return minutes >= 1 ? `${minutes}m` : '<1m';
@@ -38,9 +38,9 @@ export function endingSoon(sales: FlashSale[], now: number): { sale: FlashSale; 
 
 /** Returns a text like "12 Dec, 10:00 – 13 Dec, 10:00". Returns an empty text for a sale without dates. */
 export function periodOf({ start_date, end_date }: FlashSale, locale: AppLocale): string {
-  const sides = [start_date, end_date]
+  const dates = [start_date, end_date]
     .map(readLocalInstant)
     .map((instant) => instant && formatClock(clockIn(undefined, instant)!, `D MMM, ${TIME_PATTERN[locale]}`, locale));
   // Use non-breaking spaces, so that a narrow row wraps at the dash and not inside a date.
-  return sides.some(Boolean) ? sides.map((side) => (side || '-').replaceAll(' ', '\u00a0')).join(' – ') : '';
+  return dates.some(Boolean) ? dates.map((date) => (date || '-').replaceAll(' ', '\u00a0')).join(' – ') : '';
 }

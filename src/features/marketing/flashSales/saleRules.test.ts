@@ -1,6 +1,6 @@
 import { DAY, HOUR } from '@/lib/time/dates';
 import { endingSoon, periodOf, phaseOf, remainingLabel } from './phase';
-import { copyOf, newSale, saleErrors, salePayload, saleValues, withItem } from './saleValues';
+import { copyFlashSale, newSale, saleErrors, salePayload, saleValues, withItem } from './saleValues';
 
 const now = Date.parse('2025-12-12T10:25+07:00');
 
@@ -37,7 +37,7 @@ test('a new sale starts at the next full hour, and a copy starts tomorrow with n
     { id: 1, product_id: 5, price: '15000.00', sold_qty: 4 },
     { id: 2, product_id: 6, statuss: false },
   ];
-  expect(salePayload(copyOf({ id: 1, flash_sales_details }, '(copy)', now))).toMatchObject({
+  expect(salePayload(copyFlashSale({ id: 1, flash_sales_details }, '(copy)', now))).toMatchObject({
     flash_sale_name: '(copy)',
     start_date: '2025-12-13 10:00',
     end_date: '2025-12-14 10:00',
@@ -50,15 +50,17 @@ const storedItem = { id: 7, product_id: 5, price: '9000.00', sold_qty: 4 };
 test('a new item that an earlier write has saved is sent with its stored id, and a removed item as removed', () => {
   const sale = saleValues({ id: 1, flash_sales_details: [storedItem, { id: 8, product_id: 6 }] });
   const typed = { ...withItem(sale, { product_id: 5, price: 8000 }), statuss_8: false };
-  const sentWhile = (...before: number[]) =>
-    salePayload({ ...typed, added: typed.added.map(({ id }) => ({ id, tried: { before, as: ['5 null 9000 0 0'] } })) })
-      .flash_sales_details;
-  expect(sentWhile(8)).toMatchObject([
+  const sentItems = (...knownIds: number[]) =>
+    salePayload({
+      ...typed,
+      added: typed.added.map(({ id }) => ({ id, maybeSaved: { knownIds, sentTexts: ['5 null 9000 0 0'] } })),
+    }).flash_sales_details;
+  expect(sentItems(8)).toMatchObject([
     { id: 8, statuss: false, isNew: false },
     { id: 7, price: '8000', sold_qty: '4', isNew: false },
   ]);
   // No write has saved this item, so it is sent as new.
-  for (const items of [sentWhile(7, 8), salePayload(typed).flash_sales_details])
+  for (const items of [sentItems(7, 8), salePayload(typed).flash_sales_details])
     expect(items).toMatchObject([{ id: 7, price: '9000' }, { id: 8 }, { price: '8000', isNew: true }]);
 });
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { Wrap } from '@/ui/Wrap';
-import { Action, Boxed } from '../CardContent';
+import { LabelledBox, SmallButton } from '../CardContent';
 import { resolveShortUrl } from '../links/linkUrls';
 import { QrModal } from '../links/QrModal';
 import { PostFigures } from '../PostFigures';
@@ -29,18 +29,18 @@ export function HistoryDetail({ post, onClose }: { post: MarketingPost | undefin
       >
         {post && (
           <>
-            <Boxed label="Caption" text={post.caption} />
-            <Boxed label="Tracked Link" text={post.link_short_url} />
-            <Boxed label="Target URL" text={post.link_target_url} />
-            <Boxed
+            <LabelledBox label="Caption" text={post.caption} />
+            <LabelledBox label="Tracked Link" text={post.link_short_url} />
+            <LabelledBox label="Target URL" text={post.link_target_url} />
+            <LabelledBox
               label="Timing"
               text={`${scheduled ? `Scheduled ${scheduled}` : 'Not scheduled'}\n${published ? `Posted ${published}` : 'Not posted'}`}
             />
             <PostFigures post={post} clicks="Clicks" orders="Orders" />
             {!!link && (
               <Wrap>
-                <Action icon="grid" label="QR Code" onPress={() => setQrOpen(true)} />
-                <Action icon="link" label="Share Link" onPress={() => share(link)} />
+                <SmallButton icon="grid" label="QR Code" onPress={() => setQrOpen(true)} />
+                <SmallButton icon="link" label="Share Link" onPress={() => share(link)} />
               </Wrap>
             )}
           </>

@@ -12,7 +12,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Wrap } from '@/ui/Wrap';
 import { useMarketingPostsPageQuery } from '../api';
-import { Action, counted, Note } from '../CardContent';
+import { countText, Note, SmallButton } from '../CardContent';
 import { originOf, POST_FILTERS } from '../posts';
 import type { MarketingPost } from '../records';
 import { HistoryDetail } from './HistoryDetail';
@@ -47,18 +47,18 @@ const ICONS: Record<string, string> = {
 };
 
 export function MarketingHistoryScreen() {
-  const [choices, setChoices] = useState({ channel: 'all', status: 'all', range: 'all', sort: 'recent', page: 1 });
+  const [filters, setFilters] = useState({ channel: 'all', status: 'all', range: 'all', sort: 'recent', page: 1 });
   const [post, setPost] = useState<MarketingPost>();
-  const { data, error, isLoading, isRefetching, refetch } = useMarketingPostsPageQuery({ ...choices, pageSize: 20 });
+  const { data, error, isLoading, isRefetching, refetch } = useMarketingPostsPageQuery({ ...filters, pageSize: 20 });
 
-  const filter = (name: keyof typeof FILTERS) => (
+  const filterField = (name: keyof typeof FILTERS) => (
     <CrudSelectField
       {...FILTERS[name]}
-      value={choices[name]}
-      onChange={(value: string) => setChoices({ ...choices, [name]: value, page: 1 })}
+      value={filters[name]}
+      onChange={(value: string) => setFilters({ ...filters, [name]: value, page: 1 })}
     />
   );
-  const turn = (by: number) => setChoices({ ...choices, page: Math.max(1, choices.page + by) });
+  const changePage = (step: number) => setFilters({ ...filters, page: Math.max(1, filters.page + step) });
   const [page, pages] = [num(data?.meta.page), num(data?.meta.total_pages)];
 
   return (
@@ -68,12 +68,12 @@ export function MarketingHistoryScreen() {
         subtitle="Review the larger archive of drafted, scheduled, and published outbound posts."
       >
         <FieldRow>
-          {filter('channel')}
-          {filter('status')}
+          {filterField('channel')}
+          {filterField('status')}
         </FieldRow>
         <FieldRow>
-          {filter('range')}
-          {filter('sort')}
+          {filterField('range')}
+          {filterField('sort')}
         </FieldRow>
       </SectionCard>
       <CrudListState isLoading={isLoading} skeletonCount={4} error={error} onRetry={refetch} isEmpty={!data}>
@@ -81,10 +81,10 @@ export function MarketingHistoryScreen() {
           <>
             <BentoRows rows={data.items} Row={HistoryRow} onOpen={setPost} />
             <View style={styles.paging}>
-              <Txt v="small">{`Page ${page} of ${pages} · ${counted(data.meta.total)} posts`}</Txt>
+              <Txt v="small">{`Page ${page} of ${pages} · ${countText(data.meta.total)} posts`}</Txt>
               <Wrap>
-                {page > 1 && <Action icon="chevron-left" label="Previous" onPress={() => turn(-1)} />}
-                {page < pages && <Action iconRight="chevron-right" label="Next" onPress={() => turn(1)} />}
+                {page > 1 && <SmallButton icon="chevron-left" label="Previous" onPress={() => changePage(-1)} />}
+                {page < pages && <SmallButton iconRight="chevron-right" label="Next" onPress={() => changePage(1)} />}
               </Wrap>
             </View>
           </>
@@ -107,8 +107,8 @@ const HistoryRow = ({ row, onOpen }: { row: MarketingPost; onOpen: (post: Market
         {row.caption}
       </Note>,
       <View key="figures" style={styles.figures}>
-        <StatusPill tone="primary" label={`${counted(row.attribution?.clicks_count)} clicks`} />
-        <StatusPill tone="success" label={`${counted(row.attribution?.events?.order_created)} orders`} />
+        <StatusPill tone="primary" label={`${countText(row.attribution?.clicks_count)} clicks`} />
+        <StatusPill tone="success" label={`${countText(row.attribution?.events?.order_created)} orders`} />
       </View>,
     ]}
     onPress={() => onOpen(row)}

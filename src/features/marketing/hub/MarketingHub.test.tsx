@@ -4,10 +4,10 @@ import { renderScreen } from '@/testing/renderScreen';
 import { MarketingHub } from './MarketingHub';
 
 test('the hub counts every automation and the five newest broadcasts, and its warning opens the calendar', async () => {
-  const actions = { onCreateContent() {}, onNewCampaign() {}, onPromoteOffer() {}, onWaLink() {}, onAbTest() {} };
+  const handlers = { onCreateContent() {}, onNewCampaign() {}, onPromoteOffer() {}, onWaLink() {}, onAbTest() {} };
   const page = await renderScreen(
     <MarketingHub
-      {...actions}
+      {...handlers}
       activeCampaigns="0"
       totalClicks="0"
       campaignCount={2}

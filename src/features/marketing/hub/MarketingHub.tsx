@@ -34,7 +34,7 @@ type Props = {
 export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue, ...props }: Props) {
   const t = useT();
   const { color } = useUi();
-  const hero = useBentoPalette('accent');
+  const heroColors = useBentoPalette('accent');
   const router = useRouter();
   const openCalendar = () => router.push('/marketing-calendar');
   const planned = scheduledCount ? `${scheduledCount} ${t('marketingHub.scheduled')}` : t('marketingHub.calendarNone');
@@ -43,10 +43,10 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
     <BentoGrid>
       <BentoCell span={2}>
         <BentoTile tone="accent" icon="star" label={t('marketingHub.eyebrow')}>
-          <Txt v="title" color={hero.fg}>
+          <Txt v="title" color={heroColors.fg}>
             {t('marketingHub.headline')}
           </Txt>
-          <Txt v="small" color={hero.muted}>
+          <Txt v="small" color={heroColors.muted}>
             {t('marketingHub.sub')}
           </Txt>
           <Button
@@ -58,7 +58,7 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
             style={styles.studio}
           />
           <Tap accessibilityRole="button" onPress={props.onNewCampaign} style={styles.link}>
-            <Txt v="smallBold" color={hero.fg} style={styles.linkText}>
+            <Txt v="smallBold" color={heroColors.fg} style={styles.linkText}>
               {t('marketingHub.newCampaign')}
             </Txt>
           </Tap>
@@ -137,8 +137,8 @@ function BroadcastsTile({ onPress }: Pick<TileProps, 'onPress'>) {
   const rows = data?.rows ?? [];
   const sent = rows.filter(({ status }) => /^(sent|completed)$/i.test(status ?? '')).length;
   const count = rows.length > 0 ? `${sent}/${rows.length} ${t('marketingHub.broadcastsSent')}` : t('marketingHub.broadcastsNone');
-  const waiting = isError ? t('marketingHub.unread') : '...';
-  return <HubTile icon="volume-2" label={t('marketingHub.broadcasts')} status={data ? count : waiting} onPress={onPress} />;
+  const waitingText = isError ? t('marketingHub.unread') : '...';
+  return <HubTile icon="volume-2" label={t('marketingHub.broadcasts')} status={data ? count : waitingText} onPress={onPress} />;
 }
 
 const styles = StyleSheet.create({

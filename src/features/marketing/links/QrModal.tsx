@@ -3,7 +3,7 @@ import { QrCode } from '@/kit/QrCode';
 import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { Inset } from '@/ui/tiles/Inset';
-import { Action } from '../CardContent';
+import { SmallButton } from '../CardContent';
 import { useShareText } from '../useShareText';
 
 export type QrTarget = { url: string; title?: string; hint?: string };
@@ -36,7 +36,7 @@ export function QrModal({ open, url, title, hint, onClose }: QrTarget & { open: 
           </Txt>
         </Inset>
         {!!hint && <Txt v="small">{hint}</Txt>}
-        <Action size="md" icon="share-2" label="Copy / Share Link" onPress={() => share(url)} />
+        <SmallButton size="md" icon="share-2" label="Copy / Share Link" onPress={() => share(url)} />
       </View>
     </CrudModal>
   );

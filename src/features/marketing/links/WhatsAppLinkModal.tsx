@@ -7,7 +7,7 @@ import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { Wrap } from '@/ui/Wrap';
-import { Action, AddressBox } from '../CardContent';
+import { AddressBox, SmallButton } from '../CardContent';
 import { generateCaption } from '../copy/captions';
 import { useCampaignField } from '../useCampaignField';
 import { useShareText } from '../useShareText';
@@ -38,11 +38,11 @@ export function WhatsAppLinkModal({ open, defaultShopName, onClose, onShowQr, on
 
   function confirm() {
     if (!onCreateTrackedLink || !link || !campaignId) return onClose();
-    const saved = () => {
+    const finishSave = () => {
       toast.success('Tracked WhatsApp link created');
       onClose();
     };
-    return saving.run(() => onCreateTrackedLink(campaignId, link).then(saved, () => {}));
+    return saving.run(() => onCreateTrackedLink(campaignId, link).then(finishSave, () => {}));
   }
 
   function showQr() {
@@ -78,12 +78,12 @@ export function WhatsAppLinkModal({ open, defaultShopName, onClose, onShowQr, on
         <CrudTextField {...form.text('promoLabel')} label="Promo" placeholder="Diskon 30%" />
         <MoneyField {...form.pick('price')} label="Price" placeholder="99000" />
       </FieldRow>
-      <Action size="md" label="Build Message" onPress={buildMessage} />
+      <SmallButton size="md" label="Build Message" onPress={buildMessage} />
       {!!link && <AddressBox url={link} lines={3} />}
       {onCreateTrackedLink && campaignField}
       <Wrap>
-        {onShowQr && <Action label="QR Code" disabled={!link} onPress={showQr} />}
-        <Action label="Share Link" disabled={!link} onPress={() => share(link)} />
+        {onShowQr && <SmallButton label="QR Code" disabled={!link} onPress={showQr} />}
+        <SmallButton label="Share Link" disabled={!link} onPress={() => share(link)} />
       </Wrap>
     </CrudModal>
   );

@@ -10,9 +10,9 @@ export const AB_MEDIUM_PREFIX = 'ab_';
 
 /** Returns the public URL for a short link in any format, or an empty text. */
 export function resolveShortUrl(text?: string | null): string {
-  const short = text?.trim() ?? '';
-  if (!short || ABSOLUTE.test(short)) return short;
-  return `${SHORT_LINK_BASE}${short.startsWith('/') ? '' : '/'}${short}`;
+  const shortUrl = text?.trim() ?? '';
+  if (!shortUrl || ABSOLUTE.test(shortUrl)) return shortUrl;
+  return `${SHORT_LINK_BASE}${shortUrl.startsWith('/') ? '' : '/'}${shortUrl}`;
 }
 
 export const linkUrl = (link: Pick<TrackedLink, 'short_url' | 'slug'>): string =>

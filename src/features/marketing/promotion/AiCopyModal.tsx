@@ -9,21 +9,21 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
 import { useGenerateMarketingCopyMutation } from '../api';
-import { Action, BroughtInSight, Fact, Note, TargetField } from '../CardContent';
+import { LabelledValue, Note, ScrolledIntoView, SmallButton, TargetField } from '../CardContent';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS, TONE_OPTIONS } from '../copy/tones';
 import type { MarketingCopy } from '../records';
 import { useShareText } from '../useShareText';
 import { channelsOf } from './campaigns/campaignRules';
 import { type SheetProps, useMarketingPage } from './marketingPage';
-import { useReported } from './useReported';
+import { useWriteWithToast } from './useWriteWithToast';
 
 /** Lets the AI of the back end write the text of a post. The text is saved only if the user adds it to the post log. */
 export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
-  const { open } = useMarketingPage();
+  const { openSheet } = useMarketingPage();
   const shareCopyText = useShareText();
   const generate = useGenerateMarketingCopyMutation();
-  const { report, busy } = useReported();
+  const { saveWithToast, busy } = useWriteWithToast();
   const [copy, setCopy] = useState<MarketingCopy | null>();
   const form = useCrudForm({
     channel: channelsOf(campaign)?.[0] || 'instagram',
@@ -44,12 +44,12 @@ export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
     if (!Object.values(names).some(Boolean)) return;
     const offer = { description: description.trim(), target_url: target.trim(), price: intOrNull(price) };
     const ask = () => generate({ channel, tone, language, ...names, ...offer }).then(setCopy);
-    return report(ask, 'Copy generated', 'Unable to generate marketing copy');
+    return saveWithToast(ask, 'Copy generated', 'Unable to generate marketing copy');
   }
 
   function createLink() {
     modal.onClose();
-    open('createLink', {
+    openSheet('createLink', {
       campaign,
       values: { target_url: target.trim(), channel, medium: channel === 'whatsapp' ? 'chat' : 'organic' },
     });
@@ -83,25 +83,28 @@ export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
         placeholder="Highlight the product, offer, and ideal customer in 1-3 lines."
       />
       {copy && (
-        <BroughtInSight key={copy.caption}>
+        <ScrolledIntoView key={copy.caption}>
           <Inset style={{ gap: 12 }}>
-            {!!copy.headline && <Fact label="Headline">{copy.headline}</Fact>}
-            {!!copy.caption && <Fact label="Caption">{copy.caption}</Fact>}
-            {!!copy.cta && <Fact label="CTA">{copy.cta}</Fact>}
-            {!!hashtags && <Fact label="Hashtags">{hashtags}</Fact>}
+            {!!copy.headline && <LabelledValue label="Headline">{copy.headline}</LabelledValue>}
+            {!!copy.caption && <LabelledValue label="Caption">{copy.caption}</LabelledValue>}
+            {!!copy.cta && <LabelledValue label="CTA">{copy.cta}</LabelledValue>}
+            {!!hashtags && <LabelledValue label="Hashtags">{hashtags}</LabelledValue>}
             {!!copy.channel_hint && (
-              <Fact label="Posting Hint">
+              <LabelledValue label="Posting Hint">
                 <Note>{copy.channel_hint}</Note>
-              </Fact>
+              </LabelledValue>
             )}
             <Wrap>
-              <Action label="Share Caption" onPress={() => shareCopyText(copy.caption)} />
-              <Action label="Share Hashtags" onPress={() => shareCopyText(hashtags)} />
-              <Action label="Save To History" onPress={() => open('postLog', { ...copy, channel, campaign_id: campaign.id })} />
-              <Action label="Create Link From Copy" onPress={createLink} />
+              <SmallButton label="Share Caption" onPress={() => shareCopyText(copy.caption)} />
+              <SmallButton label="Share Hashtags" onPress={() => shareCopyText(hashtags)} />
+              <SmallButton
+                label="Save To History"
+                onPress={() => openSheet('postLog', { ...copy, channel, campaign_id: campaign.id })}
+              />
+              <SmallButton label="Create Link From Copy" onPress={createLink} />
             </Wrap>
           </Inset>
-        </BroughtInSight>
+        </ScrolledIntoView>
       )}
     </CrudModal>
   );

@@ -1,6 +1,6 @@
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { Note } from '../CardContent';
-import { useReported } from './useReported';
+import { useWriteWithToast } from './useWriteWithToast';
 
 type Props = {
   modal: { open: boolean; onClose: () => void };
@@ -8,15 +8,15 @@ type Props = {
   description: string;
   body: string;
   write: () => Promise<unknown>;
-  done: string;
-  failed: string;
+  successText: string;
+  errorText: string;
 };
 
-export function ConfirmDelete({ modal, body, write, done, failed, ...words }: Props) {
-  const { report, busy } = useReported();
-  const confirm = async () => (await report(write, done, failed)) && modal.onClose();
+export function ConfirmDelete({ modal, body, write, successText, errorText, ...texts }: Props) {
+  const { saveWithToast, busy } = useWriteWithToast();
+  const confirm = async () => (await saveWithToast(write, successText, errorText)) && modal.onClose();
   return (
-    <CrudModal {...modal} {...words} danger confirmLabel="Delete" isSaving={busy} onConfirm={confirm}>
+    <CrudModal {...modal} {...texts} danger confirmLabel="Delete" isSaving={busy} onConfirm={confirm}>
       <Note>{body}</Note>
     </CrudModal>
   );

@@ -9,13 +9,16 @@ import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { useMarketingCampaignsQuery, useMarketingOverviewQuery } from '../api';
-import { counted, Note } from '../CardContent';
+import { countText, Note } from '../CardContent';
 import { analyticsOf } from './analytics';
 
 export function MarketingAnalyticsSection() {
   const overview = useMarketingOverviewQuery();
-  const all = useMarketingCampaignsQuery().data;
-  const { revenue, channels, events, campaigns } = useMemo(() => analyticsOf(overview.data, all ?? []), [overview.data, all]);
+  const allCampaigns = useMarketingCampaignsQuery().data;
+  const { revenue, channels, events, campaigns } = useMemo(
+    () => analyticsOf(overview.data, allCampaigns ?? []),
+    [overview.data, allCampaigns],
+  );
   const hasData = channels.length + events.length + campaigns.length > 0;
 
   return (
@@ -35,19 +38,19 @@ export function MarketingAnalyticsSection() {
               <Line
                 key={i}
                 name={name.replace(/\S+/g, capitalised)}
-                figure={`${counted(clicks)} clicks · ${counted(links)} links`}
+                figure={`${countText(clicks)} clicks · ${countText(links)} links`}
                 bar={percent}
               />
             ))}
           </Group>
           <Group title="Conversions">
             {events.map(({ name, total, percent }, i) => (
-              <Line key={i} name={name} figure={`${counted(total)} · ${percent}%`} />
+              <Line key={i} name={name} figure={`${countText(total)} · ${percent}%`} />
             ))}
           </Group>
           <Group title="Top campaigns by clicks">
             {campaigns.map(({ name, clicks, percent }, i) => (
-              <Line key={i} name={name} figure={counted(clicks)} bar={percent} />
+              <Line key={i} name={name} figure={countText(clicks)} bar={percent} />
             ))}
           </Group>
         </FadeInContent>

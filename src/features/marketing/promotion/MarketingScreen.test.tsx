@@ -12,20 +12,20 @@ jest.mock('./LinkCards', () => ({ LinkCards: () => null }));
 
 const rows = (table: string) => testShop().store.rows(`marketing-${table}`);
 const newest = (table: string) => rows(table).at(-1);
-const payday = () => rows('campaigns').find(({ name }) => name === 'Promo Gajian')!;
+const paydayCampaign = () => rows('campaigns').find(({ name }) => name === 'Promo Gajian')!;
 const open = (query = '', as = 'owner@melati.test') => renderScreen(<MarketingScreen />, { path: `/marketing${query}`, as });
-const openPayday = () => open(`?campaign=${payday().id}`);
+const openPayday = () => open(`?campaign=${paydayCampaign().id}`);
 const see = (text: string | RegExp) => screen.findAllByText(text);
 
 test('a campaign that is saved unchanged or only paused keeps its dates and its budget', async () => {
   // Neither time is in the zone of the phone.
-  Object.assign(payday(), { start_date: '2026-09-04T23:30:00Z', end_date: '2026-09-12T23:59:59+09:00' });
-  const { updated_at, ...before } = payday();
+  Object.assign(paydayCampaign(), { start_date: '2026-09-04T23:30:00Z', end_date: '2026-09-12T23:59:59+09:00' });
+  const { updated_at, ...before } = paydayCampaign();
   await openPayday();
   await press('Pause');
   await see('Campaign paused');
   await gone('Mark Completed');
-  expect(payday()).toMatchObject({ ...before, status: 'paused' });
+  expect(paydayCampaign()).toMatchObject({ ...before, status: 'paused' });
 
   await press('Promo Gajian');
   await press('Duplicate');
@@ -40,14 +40,14 @@ test('a campaign that is saved unchanged or only paused keeps its dates and its 
   await press('Edit');
   await press('Save Changes');
   await see('Campaign updated');
-  expect(payday()).toMatchObject({ ...before, status: 'paused' });
+  expect(paydayCampaign()).toMatchObject({ ...before, status: 'paused' });
 });
 
 test('a new status and an edit keep the dates and the budget that another device has set', async () => {
-  payday().status = 'active';
+  paydayCampaign().status = 'active';
   await openPayday();
   await screen.findByText('Mark Completed');
-  payday().end_date = '2027-02-01T10:00';
+  paydayCampaign().end_date = '2027-02-01T10:00';
   await press('Pause');
   await gone('Mark Completed');
 
@@ -55,7 +55,7 @@ test('a new status and an edit keep the dates and the budget that another device
   await screen.findByText('Generate Copy');
   await press('Edit');
   await type('Notes', 'Dua reel');
-  const campaign = Object.assign(payday(), { budget_daily_amount: 7_000 });
+  const campaign = Object.assign(paydayCampaign(), { budget_daily_amount: 7_000 });
   await press('Save Changes');
   await see('Campaign updated');
   expect(campaign).toMatchObject({
@@ -74,15 +74,19 @@ test('a generated text can be saved to the post log, a link can be created from 
   await press('Save To History');
   await press('Save Log');
   await see('Post log saved');
-  expect(newest('posts')).toMatchObject({ campaign_id: payday().id, headline: 'Promo Gajian sudah hadir', status: 'draft' });
+  expect(newest('posts')).toMatchObject({
+    campaign_id: paydayCampaign().id,
+    headline: 'Promo Gajian sudah hadir',
+    status: 'draft',
+  });
 
   await press('Create Link From Copy');
   await see(/gajian\?utm_source=social&utm_medium=organic&utm_campaign=promo-gajian&utm_content=instagram$/);
   await type('Source', ' ');
-  const stop = intercept(/\d\/links$/, respondWith(200, { status: false }));
+  const restore = intercept(/\d\/links$/, respondWith(200, { status: false }));
   await press('Create Link');
   await see('Unable to create link');
-  stop();
+  restore();
   const count = rows('links').length;
   const confirm = screen.getAllByText('Create Link').at(-1)!;
   fireEvent.press(confirm);
@@ -163,15 +167,15 @@ test('a chat link can be saved to a campaign, edited and deleted', async () => {
   await press('Save Tracked Link');
   await see('Tracked WhatsApp link created');
   const link = newest('links')!;
-  expect(link).toMatchObject({ campaign_id: payday().id, target_url: 'https://wa.me/6281234567890', medium: 'chat' });
+  expect(link).toMatchObject({ campaign_id: paydayCampaign().id, target_url: 'https://wa.me/6281234567890', medium: 'chat' });
 
   await see('whatsapp · 0 clicks');
   fireEvent.press(screen.getAllByText('Edit')[0]);
   await type('Medium', 'story');
-  const letGo = holdResponses(/^GET/);
+  const respond = holdResponses(/^GET/);
   await press('Save Changes');
   await press('Batal');
-  letGo();
+  respond();
   await see('Dibatalkan sebelum terkirim.');
   expect(link.medium).toBe('chat');
 
@@ -202,7 +206,7 @@ test('a campaign can be saved as a template, and a template can start a campaign
   const count = rows('campaigns').length;
   fireEvent.press(screen.getAllByText('Use Template')[0]);
   await see('Campaign created from template');
-  expect(rows('campaigns').slice(count)).toMatchObject([{ status: 'draft', channels: payday().channels }]);
+  expect(rows('campaigns').slice(count)).toMatchObject([{ status: 'draft', channels: paydayCampaign().channels }]);
 });
 
 test('a link to an offer opens the sheet that promotes the offer, and the text can be scheduled in the post log', async () => {
@@ -232,13 +236,13 @@ test('a chat link that is too long for a QR code is shown as text only', async (
 });
 
 test('a failed list does not look empty, and after a lost response, a message says that the campaign may be saved', async () => {
-  const stop = intercept(/marketing\/(overview|campaigns|links|posts|templates|social)/, noConnection);
+  const restoreLists = intercept(/marketing\/(overview|campaigns|links|posts|templates|social)/, noConnection);
   await open('', 'owner@kenanga.test');
-  for (const what of ['overview', 'campaigns', 'links', 'templates', 'post history'])
-    await see(`Unable to load marketing ${what}`);
+  for (const listName of ['overview', 'campaigns', 'links', 'templates', 'post history'])
+    await see(`Unable to load marketing ${listName}`);
   await see('Unable to load social accounts');
   expect(screen.queryAllByText(/^No .* yet|Not connected|Belum ada jadwal|0 kampanye/)).toHaveLength(0);
-  stop();
+  restoreLists();
   for (const retry of screen.getAllByText('Coba lagi')) fireEvent.press(retry);
   await see(/^No campaigns yet/);
 

@@ -12,7 +12,7 @@ import {
   useMarketingPostsQuery,
   useRefreshPromotion,
 } from '../api';
-import { counted } from '../CardContent';
+import { countText } from '../CardContent';
 import { MarketingHub } from '../hub/MarketingHub';
 import { SocialAccountsSection } from './accounts/SocialAccountsSection';
 import { CampaignsSection } from './campaigns/CampaignsSection';
@@ -58,7 +58,7 @@ function Frame({ children }: { children: ReactNode }) {
  * again.
  */
 function useDeepLinks() {
-  const { open } = useMarketingPage();
+  const { openSheet } = useMarketingPage();
   const params = useLocalSearchParams();
   const [campaignId, promote, offerId] = [params.campaign, params.promote, params.offer].map(textOf);
   const campaign = useMarketingCampaignsQuery().data?.find(({ id }) => id === Number(campaignId));
@@ -67,34 +67,34 @@ function useDeepLinks() {
   useEffect(() => {
     if (!campaign || campaign.id === lastOpened.current) return;
     lastOpened.current = campaign.id;
-    open('campaignDetail', campaign);
-  }, [campaign, open]);
+    openSheet('campaignDetail', campaign);
+  }, [campaign, openSheet]);
 
   useEffect(() => {
-    if (promote && offerId) open('promoter', { tab: promote === 'flash' ? 'flash' : 'coupon', offerId });
-  }, [promote, offerId, open]);
+    if (promote && offerId) openSheet('promoter', { tab: promote === 'flash' ? 'flash' : 'coupon', offerId });
+  }, [promote, offerId, openSheet]);
 }
 
 function Hub() {
-  const { open } = useMarketingPage();
+  const { openSheet } = useMarketingPage();
   const overview = useMarketingOverviewQuery().data;
   const campaigns = useMarketingCampaignsQuery();
   const posts = useMarketingPostsQuery();
   const { counts } = agendaOf(posts.data ?? [], localDate());
   // Show a dash while the number is unknown, because 0 would be wrong.
-  const figure = (value: unknown) => (overview ? counted(value) : '–');
+  const figureText = (value: unknown) => (overview ? countText(value) : '–');
   return (
     <MarketingHub
-      activeCampaigns={figure(overview?.kpis?.active_campaigns)}
-      totalClicks={figure(overview?.kpis?.total_clicks)}
+      activeCampaigns={figureText(overview?.kpis?.active_campaigns)}
+      totalClicks={figureText(overview?.kpis?.total_clicks)}
       campaignCount={campaigns.isLoadingError ? null : (campaigns.data?.length ?? 0)}
       {...counts}
       scheduledCount={posts.isLoadingError ? null : counts.scheduledCount}
-      onCreateContent={() => open('studio', null)}
-      onNewCampaign={() => open('campaignForm', {})}
-      onPromoteOffer={() => open('promoter', null)}
-      onWaLink={() => open('whatsApp', null)}
-      onAbTest={() => open('abTest', null)}
+      onCreateContent={() => openSheet('studio', null)}
+      onNewCampaign={() => openSheet('campaignForm', {})}
+      onPromoteOffer={() => openSheet('promoter', null)}
+      onWaLink={() => openSheet('whatsApp', null)}
+      onAbTest={() => openSheet('abTest', null)}
     />
   );
 }

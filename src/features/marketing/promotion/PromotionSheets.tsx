@@ -12,31 +12,31 @@ import { Disconnect } from './accounts/SocialAccountsSection';
 import { CampaignDetail, DeleteCampaign } from './campaigns/CampaignDetail';
 import { CampaignForm } from './campaigns/CampaignForm';
 import { DeleteTemplate } from './campaigns/TemplatesSection';
-import { type SheetProps, Slot, useMarketingPage, useSheet } from './marketingPage';
+import { type SheetProps, SheetSlot, useMarketingPage, useSheet } from './marketingPage';
 import { PostDetail } from './postLog/PostDetail';
 import { PostLogForm } from './postLog/PostLogForm';
 import { PublishQueueForm } from './postLog/PublishQueueForm';
 import { CreateLink, DeleteLink, EditLink } from './trackedLinks/LinkForms';
-import { failureOr } from './useReported';
+import { failureOr } from './useWriteWithToast';
 
 /** The sheets of the promotion page. A sheet that can open on top of another sheet must be below that sheet in this list. */
 export const PromotionSheets = () => (
   <>
     <Tools />
-    <Slot name="campaignDetail" sheet={CampaignDetail} />
-    <Slot name="campaignForm" sheet={CampaignForm} />
-    <Slot name="deleteCampaign" sheet={DeleteCampaign} />
-    <Slot name="deleteTemplate" sheet={DeleteTemplate} />
-    <Slot name="copy" sheet={AiCopyModal} />
-    <Slot name="createLink" sheet={CreateLink} />
-    <Slot name="editLink" sheet={EditLink} />
-    <Slot name="deleteLink" sheet={DeleteLink} />
-    <Slot name="postDetail" sheet={PostDetail} />
-    <Slot name="postLog" sheet={PostLogForm} />
-    <Slot name="queue" sheet={PublishQueueForm} />
-    <Slot name="connect" sheet={SocialAccountForm} />
-    <Slot name="disconnect" sheet={Disconnect} />
-    <Slot name="qr" sheet={Qr} />
+    <SheetSlot name="campaignDetail" sheet={CampaignDetail} />
+    <SheetSlot name="campaignForm" sheet={CampaignForm} />
+    <SheetSlot name="deleteCampaign" sheet={DeleteCampaign} />
+    <SheetSlot name="deleteTemplate" sheet={DeleteTemplate} />
+    <SheetSlot name="copy" sheet={AiCopyModal} />
+    <SheetSlot name="createLink" sheet={CreateLink} />
+    <SheetSlot name="editLink" sheet={EditLink} />
+    <SheetSlot name="deleteLink" sheet={DeleteLink} />
+    <SheetSlot name="postDetail" sheet={PostDetail} />
+    <SheetSlot name="postLog" sheet={PostLogForm} />
+    <SheetSlot name="queue" sheet={PublishQueueForm} />
+    <SheetSlot name="connect" sheet={SocialAccountForm} />
+    <SheetSlot name="disconnect" sheet={Disconnect} />
+    <SheetSlot name="qr" sheet={Qr} />
   </>
 );
 
@@ -44,7 +44,7 @@ const Qr = ({ subject, modal }: SheetProps<'qr'>) => <QrModal {...modal} {...sub
 
 /** The content tools stay mounted, so that typed text is kept. */
 function Tools() {
-  const { open } = useMarketingPage();
+  const { openSheet } = useMarketingPage();
   const toast = useToast();
   const handleRefresh = useRefreshPromotion();
   const createLink = useCreateMarketingLinkMutation();
@@ -54,7 +54,7 @@ function Tools() {
   const abTest = useSheet('abTest');
   const offer = promoter.modal.open ? promoter.opening?.subject : null;
 
-  const saveStudioToHistory = (entry: CopyEntry) => open('postLog', entry);
+  const saveStudioToHistory = (entry: CopyEntry) => openSheet('postLog', entry);
 
   async function createWhatsAppTrackedLink(campaignId: number, target_url: string) {
     try {
@@ -79,7 +79,7 @@ function Tools() {
       )}
       <WhatsAppLinkModal
         {...whatsApp.modal}
-        onShowQr={(url, title, hint) => open('qr', { url, title, hint })}
+        onShowQr={(url, title, hint) => openSheet('qr', { url, title, hint })}
         onCreateTrackedLink={createWhatsAppTrackedLink}
       />
       <AbTestModal {...abTest.modal} onCreated={handleRefresh} />

@@ -11,6 +11,6 @@ const TONES = new Map<string | undefined, StatusTone>([
 const statusChipTone = (status?: string | null): StatusTone => TONES.get(status?.toLowerCase()) ?? 'neutral';
 
 /** Shows the status of a campaign or post as the back end sends it, without a translation. */
-export const Status = ({ of: { status } }: { of: { status?: string | null } }) => (
+export const Status = ({ record: { status } }: { record: { status?: string | null } }) => (
   <StatusChip label={status || 'draft'} tone={statusChipTone(status)} />
 );

@@ -6,9 +6,9 @@ import { campaignName } from '../records';
 const percentOf = (part: number, whole: number) => Math.round((part * 100) / Math.max(1, whole));
 
 /** Adds `percent` to each row: the length of its bar, compared with the row that has the most clicks. */
-function scaled<Row extends { clicks: number }>(rows: Row[]) {
-  const top = Math.max(...rows.map(({ clicks }) => clicks));
-  return rows.map((row) => ({ ...row, percent: percentOf(row.clicks, top) }));
+function withPercent<Row extends { clicks: number }>(rows: Row[]) {
+  const mostClicks = Math.max(...rows.map(({ clicks }) => clicks));
+  return rows.map((row) => ({ ...row, percent: percentOf(row.clicks, mostClicks) }));
 }
 
 export function analyticsOf(overview: MarketingOverview | undefined, campaigns: readonly MarketingCampaign[]) {
@@ -26,8 +26,8 @@ export function analyticsOf(overview: MarketingOverview | undefined, campaigns: 
     .sort((a, b) => b.clicks - a.clicks);
   return {
     revenue: sumOf(allEvents, ([, event]) => num(event?.revenue_amount)),
-    channels: scaled(channels.slice(0, 6)),
+    channels: withPercent(channels.slice(0, 6)),
     events: events.map((event) => ({ ...event, percent: percentOf(event.total, eventSum) })),
-    campaigns: scaled(clicked.slice(0, 5)),
+    campaigns: withPercent(clicked.slice(0, 5)),
   };
 }

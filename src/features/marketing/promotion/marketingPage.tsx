@@ -26,20 +26,24 @@ type Subjects = {
   abTest: null;
 };
 
-type Name = keyof Subjects;
-type Openings = { [Sheet in Name]?: { turn: number; open: boolean; subject: Subjects[Sheet] } };
+type SheetName = keyof Subjects;
+type Openings = { [Sheet in SheetName]?: { openingNumber: number; open: boolean; subject: Subjects[Sheet] } };
 
 /** The state is outside React, so that opening a sheet re-renders only that sheet. */
 function createPage() {
   const store = createStore<Openings>(() => ({}));
   return {
     store,
-    open: <Sheet extends Name>(name: Sheet, subject: Subjects[Sheet]) =>
-      store.setState((all) => ({ [name]: { turn: (all[name]?.turn ?? 0) + 1, open: true, subject } })),
-    /** If `turn` is set, this closes the sheet only if the user has not opened it again, for example during a slow write. */
-    close: (name: Name, turn?: number) =>
-      store.setState(({ [name]: last }) =>
-        last && (turn ?? last.turn) === last.turn ? { [name]: { ...last, open: false } } : {},
+    openSheet: <Sheet extends SheetName>(name: Sheet, subject: Subjects[Sheet]) =>
+      store.setState((openings) => ({
+        [name]: { openingNumber: (openings[name]?.openingNumber ?? 0) + 1, open: true, subject },
+      })),
+    /** If `openingNumber` is set, this closes the sheet only if the user has not reopened it, for example during a slow write. */
+    closeSheet: (name: SheetName, openingNumber?: number) =>
+      store.setState(({ [name]: opening }) =>
+        opening && (openingNumber ?? opening.openingNumber) === opening.openingNumber
+          ? { [name]: { ...opening, open: false } }
+          : {},
       ),
   };
 }
@@ -59,16 +63,24 @@ export function useMarketingPage() {
 }
 
 /** Use this for a sheet that stays mounted, so that the typed text is kept. */
-export function useSheet<Sheet extends Name>(name: Sheet) {
-  const { store, close } = useMarketingPage();
-  const opening = useStore(store, (all) => all[name]);
-  return { opening, modal: { open: !!opening?.open, onClose: () => close(name, opening?.turn) } };
+export function useSheet<Sheet extends SheetName>(name: Sheet) {
+  const { store, closeSheet } = useMarketingPage();
+  const opening = useStore(store, (openings) => openings[name]);
+  return { opening, modal: { open: !!opening?.open, onClose: () => closeSheet(name, opening?.openingNumber) } };
 }
 
-export type SheetProps<Sheet extends Name> = { subject: Subjects[Sheet]; modal: { open: boolean; onClose: () => void } };
+export type SheetProps<Sheet extends SheetName> = { subject: Subjects[Sheet]; modal: { open: boolean; onClose: () => void } };
 
 /** Renders a sheet that starts with new values each time it opens. */
-export function Slot<Sheet extends Name>({ name, sheet: Shown }: { name: Sheet; sheet: ComponentType<SheetProps<Sheet>> }) {
+export function SheetSlot<Sheet extends SheetName>({
+  name,
+  sheet: SheetComponent,
+}: {
+  name: Sheet;
+  sheet: ComponentType<SheetProps<Sheet>>;
+}) {
   const { opening, modal } = useSheet(name);
-  return opening ? <Shown key={opening.turn} subject={opening.subject as Subjects[Sheet]} modal={modal} /> : null;
+  return opening ? (
+    <SheetComponent key={opening.openingNumber} subject={opening.subject as Subjects[Sheet]} modal={modal} />
+  ) : null;
 }

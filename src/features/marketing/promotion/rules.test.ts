@@ -2,7 +2,7 @@ import { appEnv } from '@/core/config/appEnv';
 import { agendaOf } from '../agenda';
 import { buildUtmUrl, linkUrl } from '../links/linkUrls';
 import { postedAt, postPayload } from '../posts';
-import { buildCampaignPayload, campaignValues, copyOf, storedPayload } from './campaigns/campaignRules';
+import { buildCampaignPayload, campaignValues, copyCampaign, storedPayload } from './campaigns/campaignRules';
 
 test.each([
   [{ short_url: 'HTTPS://s.id/a', slug: 'b' }, 'HTTPS://s.id/a'],
@@ -42,11 +42,11 @@ describe('a stored campaign', () => {
   });
 
   test('is saved with the choices that the form shows, even if they were not stored before', () => {
-    const bare = { id: 1, name: 'Gajian' };
-    expect(storedPayload(bare).cta_type).toBeNull();
+    const incomplete = { id: 1, name: 'Gajian' };
+    expect(storedPayload(incomplete).cta_type).toBeNull();
     const chosen = { target_type: 'product', cta_type: 'shop_now', channels: ['instagram'] };
-    expect(buildCampaignPayload(campaignValues(bare))).toMatchObject(chosen);
-    expect(buildCampaignPayload(campaignValues({ ...bare, channels: [] })).channels).toEqual([]);
+    expect(buildCampaignPayload(campaignValues(incomplete))).toMatchObject(chosen);
+    expect(buildCampaignPayload(campaignValues({ ...incomplete, channels: [] })).channels).toEqual([]);
   });
 
   test('is saved with the typed values', () => {
@@ -61,7 +61,7 @@ describe('a stored campaign', () => {
 
   test('is copied as a draft, without its dates and without the amount spent', () =>
     expect(
-      buildCampaignPayload(campaignValues(copyOf({ ...campaign, status: 'active', budget: { spent_amount: 300_000 } }))),
+      buildCampaignPayload(campaignValues(copyCampaign({ ...campaign, status: 'active', budget: { spent_amount: 300_000 } }))),
     ).toMatchObject({
       name: 'Gajian (copy)',
       status: 'draft',

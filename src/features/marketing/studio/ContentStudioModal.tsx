@@ -14,8 +14,11 @@ import { useStudio } from './useStudio';
 /** Writes a post from facts about an offer. The sheet itself saves nothing. The fields keep their text when the sheet closes. */
 export function ContentStudioModal({ open, defaultShopName, onClose, onSaveToHistory }: CopyToolProps) {
   const studio = useStudio(defaultShopName);
-  const { facts, set, copy, hasSubject } = studio;
-  const text = (name: keyof typeof facts) => ({ value: facts[name], onChangeText: (typed: string) => set({ [name]: typed }) });
+  const { facts, changeFacts, copy, hasSubject } = studio;
+  const textProps = (name: keyof typeof facts) => ({
+    value: facts[name],
+    onChangeText: (typed: string) => changeFacts({ [name]: typed }),
+  });
 
   function save() {
     if (hasSubject && copy.caption.trim()) onSaveToHistory?.({ channel: facts.channel, ...copy });
@@ -36,33 +39,33 @@ export function ContentStudioModal({ open, defaultShopName, onClose, onSaveToHis
           label="Channel"
           options={CHANNEL_OPTIONS}
           value={facts.channel}
-          onChange={(channel: string) => set({ channel })}
+          onChange={(channel: string) => changeFacts({ channel })}
         />
         <CrudSelectField<string>
           label="Tone"
           options={TONE_OPTIONS}
           value={facts.tone}
-          onChange={(tone: string) => set({ tone })}
+          onChange={(tone: string) => changeFacts({ tone })}
         />
       </FieldRow>
       <CrudSelectField
         label="Language"
         options={LANGUAGE_OPTIONS}
         value={facts.language}
-        onChange={(language: AppLocale) => set({ language })}
+        onChange={(language: AppLocale) => changeFacts({ language })}
       />
-      <CrudTextField {...text('productName')} label="Product Name" placeholder="Kaos Polos Premium" />
-      <CrudTextField {...text('promoLabel')} label="Promo Label" placeholder="Diskon 30%" />
-      <CrudTextField {...text('shopName')} label="Shop Name" placeholder="Your shop name" />
-      <MoneyField value={facts.price} onChange={(price) => set({ price })} label="Price" placeholder="99000" />
-      <TargetField {...text('url')} label="Link (optional)" />
+      <CrudTextField {...textProps('productName')} label="Product Name" placeholder="Kaos Polos Premium" />
+      <CrudTextField {...textProps('promoLabel')} label="Promo Label" placeholder="Diskon 30%" />
+      <CrudTextField {...textProps('shopName')} label="Shop Name" placeholder="Your shop name" />
+      <MoneyField value={facts.price} onChange={(price) => changeFacts({ price })} label="Price" placeholder="99000" />
+      <TargetField {...textProps('url')} label="Link (optional)" />
       <CrudTextField
-        {...text('description')}
+        {...textProps('description')}
         label="Description / keywords"
         placeholder="Bahan adem, tersedia 5 warna, ready stock"
         multiline
       />
-      <CrudTextField {...text('keywords')} label="Extra hashtag keywords" placeholder="fashion pria, katun" />
+      <CrudTextField {...textProps('keywords')} label="Extra hashtag keywords" placeholder="fashion pria, katun" />
       {hasSubject ? <StudioOutput studio={studio} /> : <Note>Add a product name, promo, or shop name to generate content.</Note>}
     </CrudModal>
   );

@@ -10,14 +10,14 @@ type Props = { name: string; code?: string | null; note: string; selected: boole
 
 export function OfferCard({ name, code, note, selected, onPress }: Props) {
   const { color } = useUi();
-  const look = useInsetLook();
+  const insetStyle = useInsetLook();
   return (
     <Tap
       accessibilityRole="radio"
       accessibilityLabel={name}
       aria-checked={selected}
       onPress={onPress}
-      style={[look, styles.card, selected && { backgroundColor: color.primarySoft, borderColor: color.accent }]}
+      style={[insetStyle, styles.card, selected && { backgroundColor: color.primarySoft, borderColor: color.accent }]}
     >
       <Txt v="bodyBold" numberOfLines={2}>
         {name}

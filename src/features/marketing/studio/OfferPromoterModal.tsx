@@ -10,7 +10,7 @@ import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonList } from '@/ui/skeleton/layouts';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Wrap } from '@/ui/Wrap';
-import { Action, BroughtInSight, column, Note } from '../CardContent';
+import { columnStyle, Note, ScrolledIntoView, SmallButton } from '../CardContent';
 import { buildCouponPromo, buildFlashSalePromo, couponDiscountText } from '../copy/captions';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS } from '../copy/tones';
@@ -43,17 +43,17 @@ export function OfferPromoterModal({
   onSaveToHistory,
 }: Props) {
   const share = useShareText();
-  const lists = { coupon: useCouponsQuery(FIRST_HUNDRED), flash: useFlashSalesQuery(FIRST_HUNDRED) };
+  const queries = { coupon: useCouponsQuery(FIRST_HUNDRED), flash: useFlashSalesQuery(FIRST_HUNDRED) };
   const [choice, setChoice] = useState<Choice>({ tab: 'coupon', offerId: '', channel: 'instagram', language: 'id' });
-  const [typed, setTyped] = useState<string>();
+  const [editedCaption, setEditedCaption] = useState<string>();
   const [openedOnOffer, setOpenedOnOffer] = useState(false);
   const { tab, offerId, channel, language } = choice;
-  const couponChoices = useCouponChoices(lists.coupon.data);
+  const couponChoices = useCouponChoices(queries.coupon.data);
   const [now] = useState(Date.now);
 
   const options = { shopName: defaultShopName, channel, language };
   const offers = {
-    coupon: (lists.coupon.data?.rows ?? []).map((coupon) => ({
+    coupon: (queries.coupon.data?.rows ?? []).map((coupon) => ({
       id: String(coupon.id),
       card: {
         name: coupon.coupon_name || 'Coupon',
@@ -61,11 +61,11 @@ export function OfferPromoterModal({
         note: dotted(couponDiscountText(coupon, language), statusOf(coupon, now) === 'expired' && 'expired'),
       },
       promote: () => {
-        const { least, scope } = couponTerms(coupon, couponChoices, language);
-        return buildCouponPromo({ ...coupon, terms: dotted(least, scope) }, options);
+        const { minimumOrder, scope } = couponTerms(coupon, couponChoices, language);
+        return buildCouponPromo({ ...coupon, terms: dotted(minimumOrder, scope) }, options);
       },
     })),
-    flash: (lists.flash.data?.rows ?? []).map((sale) => ({
+    flash: (queries.flash.data?.rows ?? []).map((sale) => ({
       id: String(sale.id),
       card: { name: sale.flash_sale_name || 'Flash sale', code: null, note: isOn(sale.is_active) ? 'active' : 'inactive' },
       promote: () => buildFlashSalePromo(sale, options),
@@ -73,15 +73,15 @@ export function OfferPromoterModal({
   };
   const offer = offers[tab].find(({ id }) => id === offerId);
   const promo = offer?.promote();
-  const copy = promo && { ...promo, caption: typed ?? promo.caption };
+  const copy = promo && { ...promo, caption: editedCaption ?? promo.caption };
 
   /** Each choice replaces the text with a new one. */
   function choose(changes: Partial<Choice>) {
     setChoice({ ...choice, ...changes });
-    setTyped(undefined);
+    setEditedCaption(undefined);
   }
 
-  const loading = lists.coupon.isLoading || lists.flash.isLoading;
+  const loading = queries.coupon.isLoading || queries.flash.isLoading;
   if (!open && openedOnOffer) setOpenedOnOffer(false);
   if (open && !openedOnOffer && initialOfferId) {
     setOpenedOnOffer(true);
@@ -95,7 +95,7 @@ export function OfferPromoterModal({
   }
 
   function offerList() {
-    const { data, error, refetch } = lists[tab];
+    const { data, error, refetch } = queries[tab];
     if (loading) return <SkeletonList count={3} withMedia={false} />;
     if (error && !data) return <ErrorState description={error.message} onRetry={refetch} />;
     if (offers[tab].length === 0)
@@ -103,7 +103,7 @@ export function OfferPromoterModal({
         <Note>{`No ${tab === 'coupon' ? 'coupons' : 'flash sales'} found. Create one in its module, then promote it here.`}</Note>
       );
     return (
-      <FadeInContent key={tab} style={column}>
+      <FadeInContent key={tab} style={columnStyle}>
         {offers[tab].map(({ id, card }) => (
           <OfferCard key={id} {...card} selected={id === offerId} onPress={() => choose({ offerId: id })} />
         ))}
@@ -135,14 +135,20 @@ export function OfferPromoterModal({
         onChange={(chosen: AppLocale) => choose({ language: chosen })}
       />
       {copy ? (
-        <BroughtInSight key={offerId}>
-          <Input accessibilityLabel="Caption" value={copy.caption} onChangeText={setTyped} style={{ minHeight: 180 }} multiline />
+        <ScrolledIntoView key={offerId}>
+          <Input
+            accessibilityLabel="Caption"
+            value={copy.caption}
+            onChangeText={setEditedCaption}
+            style={{ minHeight: 180 }}
+            multiline
+          />
           <Hashtags tags={copy.hashtags} />
           <Wrap>
-            {!!offer?.card.code && <Action label="Share Code" onPress={() => share(offer.card.code)} />}
-            <Action label="Share Post" onPress={() => share(fullPost(copy))} />
+            {!!offer?.card.code && <SmallButton label="Share Code" onPress={() => share(offer.card.code)} />}
+            <SmallButton label="Share Post" onPress={() => share(fullPost(copy))} />
           </Wrap>
-        </BroughtInSight>
+        </ScrolledIntoView>
       ) : (
         <Note>Select an offer to generate promo copy.</Note>
       )}

@@ -7,7 +7,7 @@ import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
-import { Action, column, Note } from '../CardContent';
+import { columnStyle, Note, SmallButton } from '../CardContent';
 import { buildPhotoBrief, buildVideoBrief } from '../copy/briefs';
 import { channelMeta } from '../copy/channels';
 import { useShareText } from '../useShareText';
@@ -35,7 +35,7 @@ export function StudioOutput({ studio }: { studio: Studio }) {
   return (
     <Card style={styles.card}>
       <ChipTabs options={TABS} value={tab} onChange={studio.setTab} />
-      <FadeInContent key={tab} style={column}>
+      <FadeInContent key={tab} style={columnStyle}>
         {tab === 'caption' && (
           <>
             <Note>{dotted(`${emoji} ${label}`, `${copy.caption.length}/${captionLimit}`, isEdited && 'edited')}</Note>
@@ -47,9 +47,9 @@ export function StudioOutput({ studio }: { studio: Studio }) {
               multiline
             />
             <Wrap>
-              <Action label={enhancing ? 'Enhancing…' : 'AI Enhance'} disabled={enhancing} onPress={studio.enhanceWithAi} />
-              {isEdited && <Action label="Reset To Template" onPress={studio.followAgain} />}
-              <Action label="Share" onPress={() => share(copy.caption)} />
+              <SmallButton label={enhancing ? 'Enhancing…' : 'AI Enhance'} disabled={enhancing} onPress={studio.enhanceWithAi} />
+              {isEdited && <SmallButton label="Reset To Template" onPress={studio.discardEdits} />}
+              <SmallButton label="Share" onPress={() => share(copy.caption)} />
             </Wrap>
           </>
         )}
@@ -58,7 +58,11 @@ export function StudioOutput({ studio }: { studio: Studio }) {
             <Note>{`${copy.hashtags.length} tags for ${label}`}</Note>
             <Hashtags tags={copy.hashtags} />
             {copy.hashtags.length === 0 && <Note>{`${label} posts perform better without hashtags — none suggested.`}</Note>}
-            <Action label="Share Hashtags" disabled={copy.hashtags.length === 0} onPress={() => share(copy.hashtags.join(' '))} />
+            <SmallButton
+              label="Share Hashtags"
+              disabled={copy.hashtags.length === 0}
+              onPress={() => share(copy.hashtags.join(' '))}
+            />
           </>
         )}
         {brief && (
@@ -67,13 +71,13 @@ export function StudioOutput({ studio }: { studio: Studio }) {
             <Inset>
               <Txt selectable>{brief.text}</Txt>
             </Inset>
-            <Action label="Share Brief" onPress={() => share(brief.text)} />
+            <SmallButton label="Share Brief" onPress={() => share(brief.text)} />
           </>
         )}
       </FadeInContent>
       <Wrap>
-        <Action icon="share-2" label="Share Full Post" onPress={() => share(fullPost(copy))} />
-        <Action variant="ghost" label="Reset" onPress={studio.reset} />
+        <SmallButton icon="share-2" label="Share Full Post" onPress={() => share(fullPost(copy))} />
+        <SmallButton variant="ghost" label="Reset" onPress={studio.reset} />
       </Wrap>
     </Card>
   );

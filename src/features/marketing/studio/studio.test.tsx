@@ -8,10 +8,10 @@ import { testShop } from '@/testing/shop';
 import { ContentStudioModal } from './ContentStudioModal';
 import { OfferPromoterModal } from './OfferPromoterModal';
 
-const host = () => ({ open: true, onClose: jest.fn(), onSaveToHistory: jest.fn() });
+const sheetProps = () => ({ open: true, onClose: jest.fn(), onSaveToHistory: jest.fn() });
 
 test('the generated text follows the facts until the user or the AI edits the text', async () => {
-  const props = host();
+  const props = sheetProps();
   await renderScreen(<ContentStudioModal {...props} />);
   await press('Save To History');
   expect(props.onSaveToHistory).not.toHaveBeenCalled();
@@ -44,7 +44,7 @@ test('the generated text follows the facts until the user or the AI edits the te
 
 test('the offer promoter opens once with the offer from the link, and writes a new text for another channel', async () => {
   const [sale] = testShop().store.where('flash-sales', 'shop_id', 1);
-  const props = host();
+  const props = sheetProps();
   await renderScreen(<OfferPromoterModal {...props} initialTab="flash" initialOfferId={String(sale.id)} />);
   await type('Caption', 'Punyaku');
   await gone('Share Code');
@@ -68,7 +68,7 @@ function Host() {
     setOfferId(testShop().store.add('coupons', coupon).id);
     cache.invalidateQueries();
   }
-  return <OfferPromoterModal {...host()} initialOfferId={offerId} onClose={promoteNew} />;
+  return <OfferPromoterModal {...sheetProps()} initialOfferId={offerId} onClose={promoteNew} />;
 }
 
 test('the offer promoter opens with an offer that is newer than the cached list of offers', async () => {
@@ -80,7 +80,7 @@ test('the offer promoter opens with an offer that is newer than the cached list 
 
 test('if the offers fail to load, the offer promoter does not say that there are no offers', async () => {
   const restore = intercept(/coupons/, noConnection);
-  await renderScreen(<OfferPromoterModal {...host()} />);
+  await renderScreen(<OfferPromoterModal {...sheetProps()} />);
   await screen.findByText('Coba lagi');
   await gone(/No coupons found/);
   restore();

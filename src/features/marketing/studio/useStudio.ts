@@ -9,39 +9,39 @@ import { NO_COPY } from './postCopy';
 
 export type StudioTab = 'caption' | 'hashtags' | 'photo' | 'video';
 
-const BLANK = { productName: '', promoLabel: '', price: '', url: '', description: '', keywords: '' };
+const EMPTY_FACTS = { productName: '', promoLabel: '', price: '', url: '', description: '', keywords: '' };
 
 /** The facts about an offer, and the text of the post. The text follows the facts until the user or the AI edits the text. */
 export function useStudio(defaultShopName = '') {
   const toast = useToast();
   const generate = useGenerateMarketingCopyMutation();
   const [facts, setFacts] = useState({
-    ...BLANK,
+    ...EMPTY_FACTS,
     shopName: defaultShopName,
     channel: 'instagram',
     tone: 'friendly',
     language: 'id' as AppLocale,
   });
-  const [edited, setEdited] = useState<GeneratedCopy>();
+  const [editedCopy, setEditedCopy] = useState<GeneratedCopy>();
   const [tab, setTab] = useState<StudioTab>('caption');
   const [enhancing, setEnhancing] = useState(false);
-  const resets = useRef(0);
+  const resetCount = useRef(0);
 
   const { channel, tone, language, productName, promoLabel, shopName, description, price, url } = facts;
   const hasSubject = [productName, promoLabel, shopName].some((name) => name.trim());
   const generated = hasSubject ? { ...generateCaption(facts), hashtags: generateHashtags(facts) } : NO_COPY;
-  const copy = edited ?? generated;
+  const copy = editedCopy ?? generated;
   const offer = { channel, tone, product_name: productName, promo_label: promoLabel, shop_name: shopName, description };
 
   async function enhanceWithAi() {
     if (!hasSubject) return toast.error('Add a product name, promo, or shop name first');
-    const resetsBefore = resets.current;
+    const resetsBefore = resetCount.current;
     setEnhancing(true);
     try {
       const response = await generate({ ...offer, language, price: intOrNull(price), target_url: url });
       // Ignore the response if the user has cleared the facts in the meantime.
-      if (!response || resetsBefore !== resets.current) return;
-      setEdited({
+      if (!response || resetsBefore !== resetCount.current) return;
+      setEditedCopy({
         caption: [response.headline, response.caption, response.cta].filter(Boolean).join('\n\n'),
         hashtags: response.hashtags?.length ? response.hashtags : generated.hashtags,
         cta: response.cta ?? '',
@@ -55,21 +55,21 @@ export function useStudio(defaultShopName = '') {
   }
 
   function reset() {
-    resets.current += 1;
-    setFacts({ ...facts, ...BLANK, shopName: defaultShopName });
-    setEdited(undefined);
+    resetCount.current += 1;
+    setFacts({ ...facts, ...EMPTY_FACTS, shopName: defaultShopName });
+    setEditedCopy(undefined);
     setTab('caption');
   }
 
   return {
     facts,
-    set: (changes: Partial<typeof facts>) => setFacts((current) => ({ ...current, ...changes })),
+    changeFacts: (changes: Partial<typeof facts>) => setFacts((current) => ({ ...current, ...changes })),
     hasSubject,
     copy,
     briefInput: { ...offer, url },
-    isEdited: !!edited,
-    editCaption: (caption: string) => setEdited({ ...copy, caption }),
-    followAgain: () => setEdited(undefined),
+    isEdited: !!editedCopy,
+    editCaption: (caption: string) => setEditedCopy({ ...copy, caption }),
+    discardEdits: () => setEditedCopy(undefined),
     tab,
     setTab,
     enhancing,

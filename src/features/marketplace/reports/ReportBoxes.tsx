@@ -31,10 +31,10 @@ export const Box = ({ heading, children }: { heading?: string; children: ReactNo
   </Card>
 );
 
-function Link({ text, to }: { text: string; to: string | null }) {
+function Link({ text, url }: { text: string; url: string | null }) {
   const { color } = useUi();
   return (
-    <Pressable accessibilityRole="link" onPress={() => openLink(to)} style={styles.link}>
+    <Pressable accessibilityRole="link" onPress={() => openLink(url)} style={styles.link}>
       <Txt color={color.accent}>{text}</Txt>
     </Pressable>
   );
@@ -47,8 +47,8 @@ export function ReporterBox({ reporter }: { reporter?: Reporter | null }) {
       {reporter ? (
         <View>
           <Txt v="bodyBold">{reporter.name || `#${reporter.customer_id ?? '-'}`}</Txt>
-          {!!reporter.email && <Link text={reporter.email} to={mailLink(reporter.email)} />}
-          {!!reporter.phone && <Link text={reporter.phone} to={dialLink(reporter.phone)} />}
+          {!!reporter.email && <Link text={reporter.email} url={mailLink(reporter.email)} />}
+          {!!reporter.phone && <Link text={reporter.phone} url={dialLink(reporter.phone)} />}
         </View>
       ) : (
         <Txt>{t('r19.rep.reporterGone')}</Txt>

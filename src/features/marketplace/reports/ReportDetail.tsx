@@ -27,7 +27,7 @@ import type { ReportHandling } from './useReportHandling';
 
 type Props = { report: CustomerReport; handling: ReportHandling; isOwner: boolean; onLeave: (page: Href) => void };
 
-const MOVE_LOOKS = { OPEN: 'soft', REVIEWING: 'soft', RESOLVED: 'primary', DISMISSED: 'danger' } as const;
+const MOVE_VARIANTS = { OPEN: 'soft', REVIEWING: 'soft', RESOLVED: 'primary', DISMISSED: 'danger' } as const;
 
 /** The content of a report, the seller or booking it is about, and the possible actions. */
 export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
@@ -35,7 +35,7 @@ export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
   const locale = useLocale();
   const shopTime = useShopTime();
   const { status, category, seller, booking, actions } = report;
-  const { note, refund, busy, begin } = handling;
+  const { note, refund, busy, openStep } = handling;
   const maySuspend = isOwner && isOn(actions?.suspend_seller?.available) && !!seller?.id;
 
   return (
@@ -75,7 +75,7 @@ export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
         <SellerBox
           seller={seller}
           onOpen={() => onLeave(`/seller-detail?id=${seller.id}`)}
-          onSuspend={maySuspend ? () => begin('suspend') : undefined}
+          onSuspend={maySuspend ? () => openStep('suspend') : undefined}
         />
       )}
       {booking && (
@@ -84,7 +84,7 @@ export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
           noShow={actions?.provider_no_show}
           busy={busy}
           onOpen={() => onLeave(`/booking-detail?id=${booking.id}`)}
-          onNoShow={() => begin('noShow')}
+          onNoShow={() => openStep('noShow')}
         />
       )}
 
@@ -94,7 +94,7 @@ export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
         multiline
         maxLength={1000}
         value={note.text}
-        onChangeText={note.type}
+        onChangeText={note.setText}
       />
       {note.hasChanged && (
         <Wrap>
@@ -111,10 +111,10 @@ export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
         <Button
           key={next}
           block
-          variant={MOVE_LOOKS[next]}
+          variant={MOVE_VARIANTS[next]}
           label={moveLabel(status, next, locale)}
           disabled={busy}
-          onPress={() => (next === 'DISMISSED' ? begin('dismiss') : handling.move(report, next))}
+          onPress={() => (next === 'DISMISSED' ? openStep('dismiss') : handling.move(report, next))}
         />
       ))}
     </>

@@ -18,7 +18,7 @@ import type { ReportHandling } from './useReportHandling';
 export function ReportSteps({ report, handling }: { report: CustomerReport; handling: ReportHandling }) {
   const t = useT();
   const locale = useLocale();
-  const { step, typed, type, busy } = handling;
+  const { step, fields, changeFields, busy } = handling;
   const modal = { isSaving: busy, errorMessage: handling.error, onClose: handling.back };
   // Keep the old policy during the write. The response already contains the new policy, but the dialog is still visible for a
   // moment.
@@ -38,14 +38,14 @@ export function ReportSteps({ report, handling }: { report: CustomerReport; hand
       >
         <Txt v="small">{t('r19.pn.intro')}</Txt>
         {!available && <Remark text={providerPolicyText(policy, 'no-show', locale) || t('r19.err.REPORT_ACTION_UNAVAILABLE')} />}
-        <ProviderOutcomeFields terms={available ? policy : null} values={typed} onChange={type} />
+        <ProviderOutcomeFields terms={available ? policy : null} values={fields} onChange={changeFields} />
         <CrudTextField
           label={t('r19.rep.note')}
           helperText={t('r19.rep.nsNoteHint')}
           multiline
           maxLength={1000}
-          value={typed.note}
-          onChangeText={(note) => type({ note })}
+          value={fields.note}
+          onChangeText={(note) => changeFields({ note })}
         />
       </CrudModal>
 
@@ -72,8 +72,8 @@ export function ReportSteps({ report, handling }: { report: CustomerReport; hand
           helperText={t('r19.rep.suspendWarn')}
           multiline
           maxLength={255}
-          value={typed.reason}
-          onChangeText={(reason) => type({ reason })}
+          value={fields.reason}
+          onChangeText={(reason) => changeFields({ reason })}
         />
       </CrudModal>
     </>

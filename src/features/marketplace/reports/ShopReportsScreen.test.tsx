@@ -111,12 +111,12 @@ test('if the response to a suspension arrives after the sheet was closed, the re
   await open(addReport(store, { seller }, { category: 'FRAUD', message: 'Isinya kurang.' }).id);
   await press('Tangguhkan penjual');
   await see(t('id', 'r19.rep.suspendBody'));
-  const letGo = holdResponses(/suspend$/);
+  const respond = holdResponses(/suspend$/);
   await press('Tangguhkan penjual');
   await press('Batal');
   await see(NOTE);
   await press(t('id', 'r19.rep.close'));
-  letGo();
+  respond();
   await see(t('id', 'r19.rep.suspended'));
   await press('Isinya kurang.');
   await see('Ditangguhkan');

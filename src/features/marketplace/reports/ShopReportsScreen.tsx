@@ -41,9 +41,9 @@ function Queue() {
 
   // A notification opens the page with the id of its report.
   const notifiedId = idParam(params.id);
-  const [taken, setTaken] = useState<number>();
-  if (notifiedId && notifiedId !== taken) {
-    setTaken(notifiedId);
+  const [openedId, setOpenedId] = useState<number>();
+  if (notifiedId && notifiedId !== openedId) {
+    setOpenedId(notifiedId);
     setSelected(notifiedId);
   }
 

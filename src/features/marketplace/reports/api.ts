@@ -34,7 +34,7 @@ export const useShopReportQuery = (id: number | null) =>
   useQuery({ queryKey: keyOf(id), queryFn: () => fetchReport(id), enabled: !!id });
 
 /** Returns a function that caches the report from a write's response. The page then shows it even if the re-read fails. */
-function useKeepReport() {
+function useCacheReport() {
   const cache = useQueryClient();
   return (report: CustomerReport | null | undefined) => report?.id && cache.setQueryData(keyOf(report.id), report);
 }
@@ -43,10 +43,10 @@ function useKeepReport() {
 type ReportChange = { id: number; status?: ReportStatus; resolution_note?: string | null };
 
 export function useUpdateShopReportMutation() {
-  const keep = useKeepReport();
+  const cacheReport = useCacheReport();
   async function update({ id, ...body }: ReportChange) {
     const { data } = await r18Call<CustomerReport>(`shop-reports/${id}`, 'PUT', body);
-    keep(data);
+    cacheReport(data);
     return data;
   }
   return useWriteWithErrorText(update, [REPORTS], updateFailure);
@@ -55,11 +55,11 @@ export function useUpdateShopReportMutation() {
 type NoShow = { id: number; reason?: string; refund_method?: string; resolution_note?: string };
 
 export function useReportProviderNoShowMutation() {
-  const keep = useKeepReport();
+  const cacheReport = useCacheReport();
   async function record({ id, ...fields }: NoShow): Promise<ProviderNoShowResult> {
     const body = Object.fromEntries(Object.entries(fields).filter(([, value]) => value));
     const { data } = await r18Call<ProviderNoShowResult>(`shop-reports/${id}/provider-no-show`, 'POST', body);
-    keep(data?.report);
+    cacheReport(data?.report);
     return data ?? {};
   }
   const { bookings, calendar } = BOOKING_QUERY_KEYS;

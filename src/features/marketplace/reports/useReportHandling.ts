@@ -17,7 +17,7 @@ import { useReportNote } from './useReportNote';
 
 type Step = 'detail' | 'noShow' | 'dismiss' | 'suspend';
 
-const NOTHING_TYPED = { reason: '', method: 'TRANSFER', note: '' };
+const EMPTY_FIELDS = { reason: '', method: 'TRANSFER', note: '' };
 
 function refundTerms({ actions }: CustomerReport): string {
   const policy = actions?.provider_no_show?.policy;
@@ -37,7 +37,7 @@ export function useReportHandling(id: number | null) {
   const isStillOpen = useIsStillOpen(String(id), id !== null);
   const note = useReportNote(query.data);
   const [step, setStep] = useState<Step>('detail');
-  const [typed, setTyped] = useState(NOTHING_TYPED);
+  const [fields, setFields] = useState(EMPTY_FIELDS);
   const [refund, setRefund] = useState<{ amount: number; orderId: number }>();
 
   useEffect(() => {
@@ -61,11 +61,11 @@ export function useReportHandling(id: number | null) {
   });
 
   /** Returns from the dialog to the report after a write, unless the user has closed the report since. */
-  const leaveStep = () => isStillOpen() && setStep('detail');
+  const closeStep = () => isStillOpen() && setStep('detail');
 
-  function begin(next: Step) {
+  function openStep(next: Step) {
     if (next !== 'dismiss') reset();
-    setTyped(NOTHING_TYPED);
+    setFields(EMPTY_FIELDS);
     setStep(next);
   }
 
@@ -75,7 +75,7 @@ export function useReportHandling(id: number | null) {
     const check = status === 'REVIEWING' ? () => stopIfStale(isAsShown, 'r19.err.REPORT_INVALID_STATE') : undefined;
     const write = () => update({ id: report.id, status, ...note.change });
     await submit(write, { check, successMessage: t('r19.rep.updated') });
-    leaveStep();
+    closeStep();
   }
 
   const saveNote = (report: CustomerReport) =>
@@ -83,34 +83,34 @@ export function useReportHandling(id: number | null) {
 
   async function suspend({ seller }: CustomerReport) {
     if (!seller?.id) return;
-    const write = () => moveSeller({ id: seller.id, action: 'suspend', reason: typed.reason.trim() });
-    if (await submit(write, { successMessage: t('r19.rep.suspended') })) leaveStep();
+    const write = () => moveSeller({ id: seller.id, action: 'suspend', reason: fields.reason.trim() });
+    if (await submit(write, { successMessage: t('r19.rep.suspended') })) closeStep();
   }
 
   async function recordProviderNoShow(report: CustomerReport) {
-    const paysBack = report.actions?.provider_no_show?.policy?.money === 'REFUND_DUE';
+    const needsRefund = report.actions?.provider_no_show?.policy?.money === 'REFUND_DUE';
     const options: SubmitOptions = { check: checkRefund };
     async function write() {
       const response = await recordNoShow({
         id: report.id,
-        reason: typed.reason.trim(),
-        refund_method: paysBack ? typed.method : undefined,
-        resolution_note: typed.note.trim(),
+        reason: fields.reason.trim(),
+        refund_method: needsRefund ? fields.method : undefined,
+        resolution_note: fields.note.trim(),
       });
       const outcome = { ...response.outcome, order_status: undefined };
       const [amount, orderId] = [refundOf(outcome), report.booking?.sales_id];
       options.successMessage = providerOutcome(outcome, 'no-show', locale).message;
       if (amount > 0 && orderId && isStillOpen()) setRefund({ amount, orderId });
-      if (response.report) note.take(response.report);
+      if (response.report) note.resetTo(response.report);
     }
-    if (await submit(write, options)) leaveStep();
+    if (await submit(write, options)) closeStep();
   }
 
   return {
-    ...{ query, note, step, typed, refund, busy, error },
-    ...{ begin, move, saveNote, suspend, recordProviderNoShow },
-    back: () => begin('detail'),
-    type: (changes: Partial<typeof typed>) => setTyped((current) => ({ ...current, ...changes })),
+    ...{ query, note, step, fields, refund, busy, error },
+    ...{ openStep, move, saveNote, suspend, recordProviderNoShow },
+    back: () => openStep('detail'),
+    changeFields: (changes: Partial<typeof fields>) => setFields((current) => ({ ...current, ...changes })),
   };
 }
 

@@ -35,20 +35,20 @@ export function SellersScreen() {
   const cache = useQueryClient();
   const router = useRouter();
   const isOwner = useIsOwner();
-  const [chosen, choose] = useState<Tab>('sellers');
-  const tab = isOwner ? chosen : 'sellers';
-  const [typed, setTyped] = useState('');
-  const search = useDebouncedValue(typed, 300);
+  const [chosenTab, setChosenTab] = useState<Tab>('sellers');
+  const tab = isOwner ? chosenTab : 'sellers';
+  const [searchText, setSearchText] = useState('');
+  const search = useDebouncedValue(searchText, 300);
   const list = useGrowingList(useSellersQuery, search);
   const balances = useSellerBalances();
   const defaults = useShopDefaults();
   const form = useRecordForm(sellerRecord(useSellerShopType() === 'BOOKING'));
 
-  const open = ({ id }: SellerRecord) => router.push(`/seller-detail?id=${id}`);
+  const openSeller = ({ id }: SellerRecord) => router.push(`/seller-detail?id=${id}`);
   const menu = useRowMenu<SellerRecord>({
     kind: 'seller',
     nameOf: (seller) => seller.display_name,
-    first: (seller) => [{ key: 'open', icon: 'external-link', label: t('sellers.open'), onPress: () => open(seller) }],
+    first: (seller) => [{ key: 'open', icon: 'external-link', label: t('sellers.open'), onPress: () => openSeller(seller) }],
     onEdit: form.edit,
     more: useContactActions(),
     onDelete: useDeleteSellerMutation(),
@@ -72,12 +72,12 @@ export function SellersScreen() {
           caption={t('sellers.subtitle')}
         />
       )}
-      {isOwner && <Tabs tab={tab} onChange={choose} />}
+      {isOwner && <Tabs tab={tab} onChange={setChosenTab} />}
       {tab === 'moderation' && <ModerationQueue />}
       {tab === 'documents' && <DocumentQueue />}
       {tab === 'sellers' && (
         <>
-          <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('sellers.search')} />
+          <BentoSearch value={searchText} onChangeText={setSearchText} placeholder={t('sellers.search')} />
           <CrudListState
             {...list.state}
             errorTitle={t('sellers.loadFailed')}
@@ -90,7 +90,7 @@ export function SellersScreen() {
               Row={SellerRow}
               balances={balances}
               defaults={defaults}
-              onEdit={open}
+              onEdit={openSeller}
               onMenu={menu.open}
             />
           </CrudListState>
@@ -106,14 +106,14 @@ export function SellersScreen() {
 
 function Tabs({ tab, onChange }: { tab: Tab; onChange: (tab: Tab) => void }) {
   const t = useT();
-  const waiting = (count?: number) => (count ? ({ count, tone: 'warning' } as const) : {});
+  const waitingCount = (count?: number) => (count ? ({ count, tone: 'warning' } as const) : {});
   return (
     <ChipTabs
       scroll
       options={[
         { key: 'sellers', label: t('sellers.tab.sellers') },
-        { key: 'moderation', label: t('sellers.tab.moderation'), ...waiting(usePendingCountQuery().data) },
-        { key: 'documents', label: t('r18.queue.tab'), ...waiting(useDocumentCountQuery().data) },
+        { key: 'moderation', label: t('sellers.tab.moderation'), ...waitingCount(usePendingCountQuery().data) },
+        { key: 'documents', label: t('r18.queue.tab'), ...waitingCount(useDocumentCountQuery().data) },
       ]}
       value={tab}
       onChange={onChange}

@@ -45,10 +45,10 @@ export function commissionText({ type, value, isUnknown }: Commission, locale: A
 }
 
 /** Reads a typed commission. Returns null if it is invalid. A fixed commission must be a whole number of rupiah. */
-export function readCommission(type: CommissionType, typed: string): number | null {
-  const value = Number(typed);
-  const isFine = type === 'FLAT' ? Number.isSafeInteger(value) : value <= 100;
-  return typed !== '' && value >= 0 && isFine ? value : null;
+export function readCommission(type: CommissionType, text: string): number | null {
+  const value = Number(text);
+  const isInRange = type === 'FLAT' ? Number.isSafeInteger(value) : value <= 100;
+  return text !== '' && value >= 0 && isInRange ? value : null;
 }
 
 export const totalOf = ({ total, available, pending }: SellerBalance): number => num(total ?? num(available) + num(pending));
@@ -56,8 +56,8 @@ export const totalOf = ({ total, available, pending }: SellerBalance): number =>
 /** Returns an object with the balances by seller id. The back end sends a list or such an object. */
 export function indexBalances(data: unknown): Record<string, SellerBalance | undefined> {
   if (!Array.isArray(data)) return isRecord(data) ? { ...(data as Record<string, SellerBalance>) } : {};
-  const named = rowsOf<SellerBalance>(data).filter(({ seller_id }) => seller_id != null);
-  return Object.fromEntries(named.map((balance) => [balance.seller_id, balance]));
+  const knownBalances = rowsOf<SellerBalance>(data).filter(({ seller_id }) => seller_id != null);
+  return Object.fromEntries(knownBalances.map((balance) => [balance.seller_id, balance]));
 }
 
 const SHOP_TYPES = ['RENTAL', 'BOOKING', 'DIGITAL', 'FNB'] as const;

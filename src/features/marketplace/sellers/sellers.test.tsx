@@ -16,12 +16,12 @@ import { SellersScreen } from './SellersScreen';
 jest.mock('@/platform/apps/inAppBrowser', () => ({ openInAppBrowser: jest.fn(async () => true) }));
 
 const { store } = testShop();
-const seller = (name: string) => store.where('sellers', 'display_name', name)[0];
+const sellerNamed = (name: string) => store.where('sellers', 'display_name', name)[0];
 const openList = (as?: string) => renderScreen(<SellersScreen />, { as, path: '/sellers' });
 const openSeller = (id: number, as?: string) => renderScreen(<SellerDetailScreen />, { as, path: `/seller-detail?id=${id}` });
 
 test('a seller can be approved and verified, offer a product that the till sells, and earn its price', async () => {
-  const { id } = seller('Sambal Mbak Yanti');
+  const { id } = sellerNamed('Sambal Mbak Yanti');
   let page = await openSeller(id);
   await screen.findByText('Penjual ini menunggu persetujuan Anda.');
   await press('Setujui penjual');
@@ -73,7 +73,7 @@ test('a seller can be approved and verified, offer a product that the till sells
 
 test("saving a seller from an old list keeps a suspension and a colleague's note, and typed contacts cannot change a link", async () => {
   const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-  const ujang = seller('Camilan Mang Ujang');
+  const ujang = sellerNamed('Camilan Mang Ujang');
   await openList();
   await press('Aksi lainnya: Camilan Mang Ujang');
   await press('Ubah');
@@ -103,10 +103,10 @@ test('only web addresses of documents are opened, and a document that was just r
   const name = 'Camilan Mang Ujang · Sertifikat halal';
   await openList();
   await press(/^Dokumen/);
-  const stop = intercept(/\/file$/, respondWith(200, { data: { url: 'tel:0812' } }));
+  const restore = intercept(/\/file$/, respondWith(200, { data: { url: 'tel:0812' } }));
   await press(name);
   await screen.findByText('Dokumen tidak bisa dibuka.');
-  stop();
+  restore();
   await press(name);
   await waitFor(() =>
     expect(jest.mocked(openInAppBrowser).mock.calls).toEqual([[expect.stringMatching(/^http.*document-files/)]]),
@@ -117,7 +117,7 @@ test('only web addresses of documents are opened, and a document that was just r
   await type('Alasan penolakan', '  ');
   await press('Tolak');
   await screen.findByText('Tulis mengapa dokumen ini ditolak.');
-  const document = uploadDocument(store, seller('Camilan Mang Ujang'), 'halal');
+  const document = uploadDocument(store, sellerNamed('Camilan Mang Ujang'), 'halal');
   await type('Alasan penolakan', 'Buram');
   await press('Tolak');
   await screen.findByText(/^Data ini baru saja berubah/);
@@ -130,20 +130,20 @@ test('if the next page of documents fails to load, the rows and the button stay'
   const data = [{ id: 1, seller_id: 7, doc_key: 'ktp', status: 'PENDING', revision: 1 }];
   intercept(/page=1&per_page=20/, respondWith(200, { data, metadata: { item_total: 21, page_total: 2 } }));
   intercept(/page=2&per_page=20/, respondWith(400, {}));
-  const letGo = holdResponses(/page=2&per_page=20/);
+  const respond = holdResponses(/page=2&per_page=20/);
   await openList();
   await press(/^Dokumen/);
   await press(/ · 20 /);
-  const more = () => screen.getByRole('button', { name: / · 20 / });
-  await waitFor(() => expect(more()).toBeDisabled());
-  letGo();
-  await waitFor(() => expect(more()).toBeEnabled());
+  const moreButton = () => screen.getByRole('button', { name: / · 20 / });
+  await waitFor(() => expect(moreButton()).toBeDisabled());
+  respond();
+  await waitFor(() => expect(moreButton()).toBeEnabled());
   expect(screen.getByText('#7 · ktp')).toBeOnTheScreen();
   expect(screen.queryByText(t('id', 'crud.notRefreshed'))).toBeNull();
 });
 
 test('waiting products load twenty at a time, and a rejection needs a reason', async () => {
-  const sari = seller('Dapur Bu Sari');
+  const sari = sellerNamed('Dapur Bu Sari');
   for (const offer of store.rows('offered-products')) store.change(offer, { moderation_status: 'REJECTED' });
   const offers = Array.from({ length: 22 }, (_, i) =>
     offerProduct(store, sari, { product_name: `Kue ${i + 1}`, price: '5000.00' }),
@@ -198,12 +198,12 @@ test('a shop commission that fails to load is not shown as 0%, and after a lost 
 
 test('staff see a seller without the balance, documents and actions, and the page does not request them', async () => {
   const request = jest.fn(noConnection);
-  const stop = intercept(/balance|ledger|verification/, request);
-  await openSeller(seller('Dapur Bu Sari').id, 'kasir@melati.test');
+  const restore = intercept(/balance|ledger|verification/, request);
+  await openSeller(sellerNamed('Dapur Bu Sari').id, 'kasir@melati.test');
   await screen.findByText('Komisi · Khusus penjual ini');
   for (const word of ['Saldo', 'Verifikasi', 'Ubah komisi']) expect(screen.queryByText(word)).not.toBeOnTheScreen();
   expect(request).not.toHaveBeenCalled();
-  stop();
+  restore();
 });
 
 test.each([

@@ -11,10 +11,10 @@ import type { SellerRecord } from './records';
 export function useContactActions() {
   const t = useT();
   const toast = useToast();
-  const entry = (key: 'mail' | 'call', typed: string, link: string | null): CrudAction => ({
+  const entry = (key: 'mail' | 'call', contact: string, link: string | null): CrudAction => ({
     key,
     icon: key === 'mail' ? 'mail' : 'phone',
-    label: `${t(`sellers.${key}`)} ${typed}`,
+    label: `${t(`sellers.${key}`)} ${contact}`,
     onPress: async () => (await openLink(link)) || toast.error(t(`sellers.${key}Failed`)),
   });
   return ({ email, phone }: SellerRecord): CrudAction[] => [

@@ -20,7 +20,7 @@ export const payoutValues = (move: PayoutMove = 'approve', row: SellerWithdrawal
   reason: row.rejected_reason ?? '',
 });
 
-const WORDS = {
+const TEXT_KEYS = {
   approve: { title: 'approveTitle', body: 'approveBody', confirm: 'approve', done: 'approved' },
   pay: { title: 'payTitle', body: 'payDescription', confirm: 'payConfirm', done: 'markedPaid' },
   reject: { title: 'rejectTitle', body: null, confirm: 'rejectConfirm', done: 'rejected' },
@@ -35,8 +35,8 @@ export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payout
   const markPaid = usePaySellerWithdrawalMutation();
   const { move, row, payout_ref, reason } = form.values;
   const { reject, check } = useRejectSellerWithdrawalMutation({ open: form.modal.open, row });
-  const { title, body, confirm, done } = WORDS[move];
-  const word = (name: string) => t(`sellerWithdrawals.${name}`);
+  const { title, body, confirm, done } = TEXT_KEYS[move];
+  const text = (name: string) => t(`sellerWithdrawals.${name}`);
 
   const writes = {
     approve: () => approve(row.id),
@@ -48,19 +48,19 @@ export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payout
   return (
     <CrudModal
       {...form.modal}
-      title={word(title)}
-      description={body ? word(body) : headline(row, locale)}
-      confirmLabel={word(confirm)}
+      title={text(title)}
+      description={body ? text(body) : headline(row, locale)}
+      confirmLabel={text(confirm)}
       danger={move === 'reject'}
       onConfirm={() =>
-        form.save(writes[move], { check: move === 'reject' ? check : undefined, validate, successMessage: word(done) })
+        form.save(writes[move], { check: move === 'reject' ? check : undefined, validate, successMessage: text(done) })
       }
     >
       {move === 'reject' ? (
         <CrudTextField
           {...form.text('reason')}
-          label={word('rejectedReason')}
-          placeholder={word('rejectPh')}
+          label={text('rejectedReason')}
+          placeholder={text('rejectPh')}
           maxLength={255}
           required
           multiline
@@ -76,8 +76,8 @@ export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payout
       {move === 'pay' && (
         <CrudTextField
           {...form.text('payout_ref')}
-          label={word('payoutRef')}
-          placeholder={word('payoutRefPlaceholder')}
+          label={text('payoutRef')}
+          placeholder={text('payoutRefPlaceholder')}
           maxLength={100}
           autoCapitalize="none"
         />

@@ -20,17 +20,17 @@ export function PayoutRow({ balances, ...props }: Props) {
   const zone = useShopTimezone();
   const { color } = useUi();
   const { row } = props;
-  const [name, stage, waits, warning] = [sellerName(row, locale), statusOf(row), isPending(row), warningLine(row, locale)];
+  const [name, stage, isWaiting, warning] = [sellerName(row, locale), statusOf(row), isPending(row), warningLine(row, locale)];
   return (
     <MenuRow
       {...props}
       wrap
-      leading={<BentoIconChip icon="credit-card" tone={waits ? 'warning' : stage === 'paid' ? 'success' : 'soft'} />}
+      leading={<BentoIconChip icon="credit-card" tone={isWaiting ? 'warning' : stage === 'paid' ? 'success' : 'soft'} />}
       title={name}
       accessibilityLabel={`${name} ${formatCurrency(row.amount)}`}
       lines={[
         <View key="amount" style={styles.amount}>
-          <Txt v="smallBold" color={waits ? color.warning : color.text}>
+          <Txt v="smallBold" color={isWaiting ? color.warning : color.text}>
             {formatCurrency(row.amount)}
           </Txt>
           <StatusChip label={statusLabel(row, locale)} tone={STAGE_TONES[stage]} />
@@ -39,7 +39,7 @@ export function PayoutRow({ balances, ...props }: Props) {
         payoutLine(row, locale, zone),
         balanceLine(balances?.[String(row.seller_id)], locale),
         !!warning && (
-          <Txt key="warning" v="small" numberOfLines={2} color={waits ? color.warning : color.danger}>
+          <Txt key="warning" v="small" numberOfLines={2} color={isWaiting ? color.warning : color.danger}>
             {warning}
           </Txt>
         ),

@@ -17,15 +17,15 @@ import { useSellerBalances } from '../sellers/api';
 import { useRefreshPayouts, useSellerWithdrawalsQuery, useWithdrawalsQuery } from './api';
 import { PayoutDialog, payoutValues } from './PayoutDialog';
 import { PayoutRow } from './PayoutRow';
-import { approvalBlock, headline, listedPayouts, primaryFor } from './payoutRows';
+import { approvalBlock, filterPayouts, headline, primaryFor } from './payoutRows';
 import type { SellerWithdrawal } from './records';
 import { inStage, STAGES, type Stage, sellerWithdrawalActions } from './rules';
 
 const FILTERS = ['all', ...STAGES] as const;
 const MOVES = [
-  { key: 'approve', icon: 'check-circle', word: 'sellerWithdrawals.approve' },
-  { key: 'pay', icon: 'dollar-sign', word: 'sellerWithdrawals.markPaid' },
-  { key: 'reject', icon: 'slash', word: 'sellerWithdrawals.reject' },
+  { key: 'approve', icon: 'check-circle', labelKey: 'sellerWithdrawals.approve' },
+  { key: 'pay', icon: 'dollar-sign', labelKey: 'sellerWithdrawals.markPaid' },
+  { key: 'reject', icon: 'slash', labelKey: 'sellerWithdrawals.reject' },
 ] as const;
 
 /** The payout requests of sellers. The money is transferred outside the app. */
@@ -39,27 +39,27 @@ export function SellerWithdrawalsScreen() {
   const form = useCrudForm(payoutValues());
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<Stage | 'all'>('all');
-  const [chosen, setChosen] = useState<SellerWithdrawal>();
+  const [menuRow, setMenuRow] = useState<SellerWithdrawal>();
 
   const rows = data ?? [];
-  const waiting = inStage(rows, 'requested');
-  const found = listedPayouts(rows, filter, search, locale, useShopTimezone());
-  const { visible, button } = useLoadMore(found, 20, [search, filter]);
+  const pendingPayouts = inStage(rows, 'requested');
+  const foundPayouts = filterPayouts(rows, filter, search, locale, useShopTimezone());
+  const { visible, button } = useLoadMore(foundPayouts, 20, [search, filter]);
 
-  function start(row: SellerWithdrawal) {
+  function startAction(row: SellerWithdrawal) {
     const move = primaryFor(row);
     if (move) form.open(payoutValues(move, row));
-    else setChosen(row);
+    else setMenuRow(row);
   }
 
   function actionsFor(row: SellerWithdrawal): CrudAction[] {
-    const may = sellerWithdrawalActions(row.status);
-    if (!may.reject)
+    const allowed = sellerWithdrawalActions(row.status);
+    if (!allowed.reject)
       return [{ key: 'none', icon: 'info', label: t('sellerWithdrawals.noActions'), disabled: true, onPress: () => {} }];
-    return MOVES.filter(({ key }) => may[key]).map(({ key, icon, word }) => ({
+    return MOVES.filter(({ key }) => allowed[key]).map(({ key, icon, labelKey }) => ({
       key,
       icon,
-      label: t(word),
+      label: t(labelKey),
       danger: key === 'reject',
       disabled: key === 'approve' && !!approvalBlock(row),
       onPress: () => form.open(payoutValues(key, row)),
@@ -73,12 +73,12 @@ export function SellerWithdrawalsScreen() {
         <BentoGrid>
           <BentoCell>
             <BentoTile
-              tone={waiting.length > 0 ? 'warning' : 'surface'}
+              tone={pendingPayouts.length > 0 ? 'warning' : 'surface'}
               icon="clock"
               label={t('sellerWithdrawals.pending')}
-              value={data ? String(waiting.length) : '–'}
-              caption={data ? formatCurrency(sumOf(waiting, (row) => num(row.amount))) : null}
-              onPress={waiting.length > 0 ? () => setFilter('requested') : undefined}
+              value={data ? String(pendingPayouts.length) : '–'}
+              caption={data ? formatCurrency(sumOf(pendingPayouts, (row) => num(row.amount))) : null}
+              onPress={pendingPayouts.length > 0 ? () => setFilter('requested') : undefined}
             />
           </BentoCell>
           <BentoCell>
@@ -99,7 +99,7 @@ export function SellerWithdrawalsScreen() {
             key,
             label: t(key === 'all' ? 'sellerWithdrawals.all' : `sellerWithdrawals.status.${key}`),
             count: (key === 'all' ? rows : inStage(rows, key)).length,
-            tone: key === 'requested' && waiting.length > 0 ? 'warning' : undefined,
+            tone: key === 'requested' && pendingPayouts.length > 0 ? 'warning' : undefined,
           }))}
           value={filter}
           onChange={setFilter}
@@ -110,20 +110,20 @@ export function SellerWithdrawalsScreen() {
         error,
         errorTitle: t('sellerWithdrawals.loadFailed'),
         onRetry: refresh,
-        isEmpty: found.length === 0,
+        isEmpty: foundPayouts.length === 0,
         emptyIcon: 'credit-card',
         emptyTitle: t('sellerWithdrawals.emptyTitle'),
         emptyDescription: t(rows.length === 0 ? 'sellerWithdrawals.emptyAll' : 'sellerWithdrawals.emptyDescription'),
       }}
-      rows={<BentoRows rows={visible} Row={PayoutRow} balances={balances} onEdit={start} onMenu={setChosen} />}
+      rows={<BentoRows rows={visible} Row={PayoutRow} balances={balances} onEdit={startAction} onMenu={setMenuRow} />}
     >
       {button}
 
       <CrudActionSheet
-        open={!!chosen}
-        title={chosen && headline(chosen, locale)}
-        actions={chosen ? actionsFor(chosen) : []}
-        onClose={() => setChosen(undefined)}
+        open={!!menuRow}
+        title={menuRow && headline(menuRow, locale)}
+        actions={menuRow ? actionsFor(menuRow) : []}
+        onClose={() => setMenuRow(undefined)}
       />
       <PayoutDialog form={form} />
     </ListLayout>

@@ -24,18 +24,18 @@ import { FormTile } from '@/ui/tiles/FormTile';
 import { useApproveWithdrawalMutation, usePayWithdrawalMutation, useRejectWithdrawalMutation, useWithdrawalsQuery } from './api';
 import type { ShopWithdrawal } from './records';
 import {
-  askedAt,
   bankLine,
   inStage,
+  requestTime,
   STAGE_TONES,
   STAGES,
   type Stage,
-  searched,
+  searchWithdrawals,
   sellerWithdrawalActions,
   statusOf,
 } from './rules';
 
-const STAGE_WORDS: Record<string, string> = {
+const STAGE_KEYS: Record<string, string> = {
   requested: 'withdrawals.tabPending',
   approved: 'withdrawals.tabApproved',
   paid: 'withdrawals.tabPaid',
@@ -47,10 +47,10 @@ function useAmountText() {
   return (row: ShopWithdrawal) => t('withdrawals.currencyPrefix', { amount: groupedThousands(num(row.amount)) });
 }
 
-function useAskedAt() {
+function useRequestTime() {
   const locale = useLocale();
   const zone = useShopTimezone();
-  return (row: ShopWithdrawal) => askedAt(row, locale, zone);
+  return (row: ShopWithdrawal) => requestTime(row, locale, zone);
 }
 
 /** The shop's own withdrawal requests and its balance. */
@@ -58,36 +58,37 @@ export function WithdrawalsScreen() {
   const t = useT();
   const copy = useCrudCopy();
   const amountText = useAmountText();
-  const timeText = useAskedAt();
+  const timeText = useRequestTime();
   const { data, error, isLoading, isFetching, refetch } = useWithdrawalsQuery();
   const approve = useApproveWithdrawalMutation();
   const markPaid = usePayWithdrawalMutation();
-  const move = useCrudSubmit();
+  const moveWrite = useCrudSubmit();
   const rejection = useCrudForm({ row: { id: 0 } as ShopWithdrawal, reason: '' });
   const { row: rejected, reason } = rejection.values;
   const { reject, check } = useRejectWithdrawalMutation({ open: rejection.modal.open, row: rejected });
   const [search, setSearch] = useState('');
   const [tab, setTab] = useState<Stage>('requested');
-  const [chosen, setChosen] = useState<ShopWithdrawal>();
+  const [menuRow, setMenuRow] = useState<ShopWithdrawal>();
 
   const rows = data?.withdrawals ?? [];
-  const waiting = inStage(rows, 'requested').length;
-  const found = searched(inStage(rows, tab), search, (row) => [timeText(row)]);
-  const { visible, button } = useLoadMore(found, 20, [search, tab]);
+  const pendingCount = inStage(rows, 'requested').length;
+  const foundWithdrawals = searchWithdrawals(inStage(rows, tab), search, (row) => [timeText(row)]);
+  const { visible, button } = useLoadMore(foundWithdrawals, 20, [search, tab]);
 
   function menuActions(row: ShopWithdrawal): CrudAction[] {
-    const may = sellerWithdrawalActions(row.status);
-    if (!may.reject) return [{ key: 'none', icon: 'info', label: t('withdrawals.noAction'), disabled: true, onPress: () => {} }];
+    const allowed = sellerWithdrawalActions(row.status);
+    if (!allowed.reject)
+      return [{ key: 'none', icon: 'info', label: t('withdrawals.noAction'), disabled: true, onPress: () => {} }];
     return [
       {
         key: 'onward',
-        icon: may.approve ? 'check-circle' : 'credit-card',
-        label: t(may.approve ? 'withdrawals.approve' : 'withdrawals.markPaid'),
-        disabled: move.busy,
+        icon: allowed.approve ? 'check-circle' : 'credit-card',
+        label: t(allowed.approve ? 'withdrawals.approve' : 'withdrawals.markPaid'),
+        disabled: moveWrite.busy,
         onPress: () =>
-          may.approve
-            ? move.remove(() => approve(row.id), t('withdrawals.approved'))
-            : move.remove(() => markPaid(row.id), t('withdrawals.markedPaid')),
+          allowed.approve
+            ? moveWrite.remove(() => approve(row.id), t('withdrawals.approved'))
+            : moveWrite.remove(() => markPaid(row.id), t('withdrawals.markedPaid')),
       },
       {
         key: 'reject',
@@ -115,7 +116,7 @@ export function WithdrawalsScreen() {
           icon="credit-card"
           label={t('withdrawals.currentBalance')}
           value={data ? formatRupiah(data.currentBalance) : '–'}
-          caption={data || isLoading ? t('withdrawals.waiting', { count: data ? waiting : '–' }) : null}
+          caption={data || isLoading ? t('withdrawals.waiting', { count: data ? pendingCount : '–' }) : null}
         />
       }
       search={{ value: search, onChangeText: setSearch, placeholder: t('withdrawals.search') }}
@@ -124,9 +125,9 @@ export function WithdrawalsScreen() {
           scroll
           options={STAGES.map((stage) => ({
             key: stage,
-            label: t(STAGE_WORDS[stage]),
+            label: t(STAGE_KEYS[stage]),
             count: data && inStage(rows, stage).length,
-            tone: stage === 'requested' && stage !== tab && waiting > 0 ? 'warning' : undefined,
+            tone: stage === 'requested' && stage !== tab && pendingCount > 0 ? 'warning' : undefined,
           }))}
           value={tab}
           onChange={setTab}
@@ -137,20 +138,20 @@ export function WithdrawalsScreen() {
         error,
         errorTitle: t('withdrawals.loadFailed'),
         onRetry: refetch,
-        isEmpty: found.length === 0,
+        isEmpty: foundWithdrawals.length === 0,
         emptyIcon: 'credit-card',
         emptyTitle: t('withdrawals.emptyTitle'),
         emptyDescription: t('withdrawals.emptyDescription'),
       }}
-      rows={<BentoRows rows={visible} Row={WithdrawalRow} onEdit={setChosen} onMenu={setChosen} />}
+      rows={<BentoRows rows={visible} Row={WithdrawalRow} onEdit={setMenuRow} onMenu={setMenuRow} />}
     >
       {button}
 
       <CrudActionSheet
-        open={!!chosen}
-        title={chosen && amountText(chosen)}
-        actions={chosen ? menuActions(chosen) : []}
-        onClose={() => setChosen(undefined)}
+        open={!!menuRow}
+        title={menuRow && amountText(menuRow)}
+        actions={menuRow ? menuActions(menuRow) : []}
+        onClose={() => setMenuRow(undefined)}
       />
       <CrudModal
         {...rejection.modal}
@@ -177,7 +178,7 @@ export function WithdrawalsScreen() {
 function WithdrawalRow(props: MenuRowProps<ShopWithdrawal>) {
   const t = useT();
   const amountText = useAmountText();
-  const timeText = useAskedAt();
+  const timeText = useRequestTime();
   const { row } = props;
   const stage = statusOf(row);
   return (
@@ -187,7 +188,7 @@ function WithdrawalRow(props: MenuRowProps<ShopWithdrawal>) {
       leading={<BentoIconChip icon="briefcase" tone={stage === 'requested' ? 'warning' : 'soft'} />}
       title={amountText(row)}
       // The chip is on the last line. Next to the texts, it would leave no room for the account number.
-      lines={[bankLine(row), timeText(row), <StatusChip key="stage" label={t(STAGE_WORDS[stage])} tone={STAGE_TONES[stage]} />]}
+      lines={[bankLine(row), timeText(row), <StatusChip key="stage" label={t(STAGE_KEYS[stage])} tone={STAGE_TONES[stage]} />]}
     />
   );
 }

@@ -12,10 +12,13 @@ const WITHDRAWALS = ['withdrawals'] as const;
 const PAYOUTS = ['seller-withdrawals'] as const;
 /** A payout changes the balance of the shop and of the seller. */
 const PAYOUTS_AND_BALANCES = [PAYOUTS, WITHDRAWALS, SELLERS];
-const ALL = 'limit=0&orderByDesc=created_at';
+const LIST_QUERY = 'limit=0&orderByDesc=created_at';
 
 export async function fetchWithdrawals(): Promise<WithdrawalsOverview> {
-  const [list, response] = await Promise.all([apiRequest(`withdrawals?${ALL}`), apiRequest('withdrawals/current-balance')]);
+  const [list, response] = await Promise.all([
+    apiRequest(`withdrawals?${LIST_QUERY}`),
+    apiRequest('withdrawals/current-balance'),
+  ]);
   const balances = dataOf<WithdrawalBalance | null>(response, 'Unable to load withdrawal balance');
   const balance = num(balances?.owner_available ?? balances?.current_balance);
   const withdrawals = listOf<ShopWithdrawal>(list, 'Unable to load withdrawals');
@@ -24,7 +27,7 @@ export async function fetchWithdrawals(): Promise<WithdrawalsOverview> {
 
 const fetchSellerWithdrawals = async () =>
   listOf<SellerWithdrawal>(
-    await apiRequest(`seller-withdrawals?${ALL}&$relations=[sellers]`),
+    await apiRequest(`seller-withdrawals?${LIST_QUERY}&$relations=[sellers]`),
     'Unable to load seller withdrawals',
   );
 
@@ -39,28 +42,28 @@ export function useRefreshPayouts() {
 type Rejection = { id: WithdrawalId; rejected_reason: string };
 
 /** Returns the requests that approve, pay and reject a withdrawal. */
-function movesOf(resource: string, method: string, noun: string) {
-  const move = async (id: WithdrawalId, name: string, body: object, failure: string) =>
+function withdrawalRequests(resource: string, method: string, noun: string) {
+  const sendRequest = async (id: WithdrawalId, name: string, body: object, failure: string) =>
     dataOf(await apiRequest(`${resource}/${id}/${name}`, { method, body }), failure);
   return {
-    approve: (id: WithdrawalId) => move(id, 'approve', {}, `Unable to approve ${noun}`),
-    pay: (id: WithdrawalId, body = {}) => move(id, 'pay', body, `Unable to mark ${noun} as paid`),
-    reject: ({ id, rejected_reason }: Rejection) => move(id, 'reject', { rejected_reason }, `Unable to reject ${noun}`),
+    approve: (id: WithdrawalId) => sendRequest(id, 'approve', {}, `Unable to approve ${noun}`),
+    pay: (id: WithdrawalId, body = {}) => sendRequest(id, 'pay', body, `Unable to mark ${noun} as paid`),
+    reject: ({ id, rejected_reason }: Rejection) => sendRequest(id, 'reject', { rejected_reason }, `Unable to reject ${noun}`),
   };
 }
 
-const shopMoves = movesOf('withdrawals', 'POST', 'withdrawal');
-const sellers = movesOf('seller-withdrawals', 'PUT', 'seller withdrawal');
+const shopRequests = withdrawalRequests('withdrawals', 'POST', 'withdrawal');
+const sellerRequests = withdrawalRequests('seller-withdrawals', 'PUT', 'seller withdrawal');
 
 const paySeller = ({ id, payout_ref }: { id: WithdrawalId; payout_ref?: string }) =>
-  sellers.pay(id, { payout_ref: payout_ref?.trim() || undefined });
+  sellerRequests.pay(id, { payout_ref: payout_ref?.trim() || undefined });
 
 /**
  * Returns the write that rejects a withdrawal, and its check. If another device has approved the withdrawal since, the check
  * fails, because the money may already be transferred.
  */
 function useRejection(
-  reject: typeof shopMoves.reject,
+  reject: typeof shopRequests.reject,
   read: () => Promise<ShopWithdrawal[]>,
   stale: QueryKey[],
   dialog: { open: boolean; row: ShopWithdrawal },
@@ -75,11 +78,11 @@ function useRejection(
   return { reject: useWrite(reject, stale), check };
 }
 
-export const useApproveWithdrawalMutation = () => useWrite(shopMoves.approve, [WITHDRAWALS]);
-export const usePayWithdrawalMutation = () => useWrite(shopMoves.pay, [WITHDRAWALS]);
+export const useApproveWithdrawalMutation = () => useWrite(shopRequests.approve, [WITHDRAWALS]);
+export const usePayWithdrawalMutation = () => useWrite(shopRequests.pay, [WITHDRAWALS]);
 export const useRejectWithdrawalMutation = (dialog: { open: boolean; row: ShopWithdrawal }) =>
-  useRejection(shopMoves.reject, async () => (await fetchWithdrawals()).withdrawals, [WITHDRAWALS], dialog);
-export const useApproveSellerWithdrawalMutation = () => useWrite(sellers.approve, PAYOUTS_AND_BALANCES);
+  useRejection(shopRequests.reject, async () => (await fetchWithdrawals()).withdrawals, [WITHDRAWALS], dialog);
+export const useApproveSellerWithdrawalMutation = () => useWrite(sellerRequests.approve, PAYOUTS_AND_BALANCES);
 export const usePaySellerWithdrawalMutation = () => useWrite(paySeller, PAYOUTS_AND_BALANCES);
 export const useRejectSellerWithdrawalMutation = (dialog: { open: boolean; row: ShopWithdrawal }) =>
-  useRejection(sellers.reject, fetchSellerWithdrawals, PAYOUTS_AND_BALANCES, dialog);
+  useRejection(sellerRequests.reject, fetchSellerWithdrawals, PAYOUTS_AND_BALANCES, dialog);

@@ -1,4 +1,4 @@
-import { approvalBlock, balanceLine, listedPayouts, payoutLine, primaryFor, sellerName, statusLabel } from './payoutRows';
+import { approvalBlock, balanceLine, filterPayouts, payoutLine, primaryFor, sellerName, statusLabel } from './payoutRows';
 import type { SellerWithdrawal } from './records';
 import { sellerWithdrawalActions } from './rules';
 
@@ -48,7 +48,7 @@ test.each([
   ['all', 'trf', [1]],
   ['all', 'Dibayar', [1]],
 ] as const)('with the filter "%s", the search for "%s" finds the requests %j', (filter, search, ids) => {
-  expect(listedPayouts(ROWS, filter, search, 'id').map(({ id }) => id)).toEqual(ids);
+  expect(filterPayouts(ROWS, filter, search, 'id').map(({ id }) => id)).toEqual(ids);
 });
 
 test('a row shows the known facts of an incomplete request', () => {

@@ -8,7 +8,7 @@ import '@/texts/marketplace/withdrawals';
 import type { SellerBalance } from '../sellers/records';
 import { totalOf } from '../sellers/rules';
 import type { SellerWithdrawal } from './records';
-import { askedAt, inStage, type Stage, searched, sellerWithdrawalActions, statusOf } from './rules';
+import { inStage, requestTime, type Stage, searchWithdrawals, sellerWithdrawalActions, statusOf } from './rules';
 
 export type PayoutMove = 'approve' | 'pay' | 'reject';
 
@@ -26,15 +26,15 @@ export const statusLabel = ({ status }: SellerWithdrawal, locale: AppLocale): st
   t(locale, `sellerWithdrawals.status.${String(status).toLowerCase()}`) || status || '-';
 
 /** Filters and searches the requests. Pending requests come first. */
-export function listedPayouts(
+export function filterPayouts(
   rows: readonly SellerWithdrawal[],
   filter: Stage | 'all',
   search: string,
   locale: AppLocale,
   zone?: string,
 ): SellerWithdrawal[] {
-  const kept = filter === 'all' ? rows : inStage(rows, filter);
-  const found = searched(kept, search, (row) => [
+  const filtered = filter === 'all' ? rows : inStage(rows, filter);
+  const found = searchWithdrawals(filtered, search, (row) => [
     row.sellers?.display_name,
     statusLabel(row, locale),
     payoutLine(row, locale, zone),
@@ -68,7 +68,7 @@ export function payoutLine(row: SellerWithdrawal, locale: AppLocale, zone?: stri
   const reference = row.payout_ref && `${t(locale, 'sellerWithdrawals.payoutRef')}: ${row.payout_ref}`;
   const payout = dotted(channel && t(locale, `sellerWithdrawals.${channel}`), reference);
   const hasTime = row.requested_at || row.created_at;
-  return dotted((hasTime || !payout) && askedAt(row, locale, zone), payout);
+  return dotted((hasTime || !payout) && requestTime(row, locale, zone), payout);
 }
 
 export function balanceLine(balance: SellerBalance | undefined, locale: AppLocale): string | null {

@@ -36,13 +36,17 @@ export const bankLine = (row: ShopWithdrawal): string =>
   [row.bank_name, row.bank_account_name, row.bank_account_number].map((part) => part || '-').join(' · ');
 
 /** Returns the time of the request in the shop's time zone. The back end may already have formatted the time. */
-export function askedAt({ requested_at, created_at }: ShopWithdrawal, locale: AppLocale, zone?: string): string {
+export function requestTime({ requested_at, created_at }: ShopWithdrawal, locale: AppLocale, zone?: string): string {
   const text = requested_at || created_at || '-';
   return isIsoDay(text) ? formatDay(text, locale) : formatUtcDateTime(text, locale, zone);
 }
 
-export const searched = <Row extends ShopWithdrawal>(rows: readonly Row[], typed: string, more: (row: Row) => unknown[]) =>
-  matching(rows, typed, (row) => {
+export const searchWithdrawals = <Row extends ShopWithdrawal>(
+  rows: readonly Row[],
+  search: string,
+  otherTexts: (row: Row) => unknown[],
+) =>
+  matching(rows, search, (row) => {
     const { amount, bank_name, bank_account_name, bank_account_number } = row;
-    return [amount, bank_name, bank_account_name, bank_account_number, ...more(row)].map((value) => String(value ?? ''));
+    return [amount, bank_name, bank_account_name, bank_account_number, ...otherTexts(row)].map((value) => String(value ?? ''));
   });

@@ -9,6 +9,6 @@ export function accountMask(number: BankAccount['account_no']): string {
 
 /** Returns the bank from the account's own data or, if it is missing there, from the list of banks. */
 export function bankOf({ banks, bank_id }: BankAccount, options: BankOption[] = []) {
-  const listed = options.find(({ value }) => Number(value) === Number(bank_id));
-  return { name: banks?.name || listed?.name, code: banks?.code || listed?.code };
+  const listedBank = options.find(({ value }) => Number(value) === Number(bank_id));
+  return { name: banks?.name || listedBank?.name, code: banks?.code || listedBank?.code };
 }

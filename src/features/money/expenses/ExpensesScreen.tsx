@@ -35,9 +35,9 @@ export function ExpensesScreen() {
   const [category, setCategory] = useState<ExpenseCategory | null>(null);
   const { page, rows, state, pull, button } = useGrowingList(useExpensesQuery, search, { category });
   const today = useDay();
-  const month = useMonthTotalQuery({ search, category }, today.slice(0, 7));
-  const hasNoTotal = month.isError && month.data === undefined;
-  const refresh = () => Promise.all([pull.onRefresh(), month.refetch()]);
+  const monthQuery = useMonthTotalQuery({ search, category }, today.slice(0, 7));
+  const hasNoTotal = monthQuery.isError && monthQuery.data === undefined;
+  const refresh = () => Promise.all([pull.onRefresh(), monthQuery.refetch()]);
   const form = useRecordForm(expenseRecord);
 
   const add = () => form.open({ ...expenseValues(), date: today });
@@ -59,7 +59,7 @@ export function ExpensesScreen() {
           tone="accent"
           icon="file-text"
           label={t('expenses.thisMonth')}
-          value={month.data === undefined ? '–' : formatIdr(month.data)}
+          value={monthQuery.data === undefined ? '–' : formatIdr(monthQuery.data)}
           caption={
             hasNoTotal
               ? t('expenses.totalFailed')
@@ -69,7 +69,7 @@ export function ExpensesScreen() {
                   page.total > rows.length && t('expenses.loadedCaption', { count: rows.length }),
                 )
           }
-          onPress={hasNoTotal ? () => month.refetch() : undefined}
+          onPress={hasNoTotal ? () => monthQuery.refetch() : undefined}
         />
       }
       search={{ value: search, onChangeText: setSearch, placeholder: t('expenses.search') }}

@@ -32,7 +32,7 @@ export function InventoryScreen() {
     onDelete: useDeleteInventoryMutation(),
   });
 
-  const worth = sumOf(rows, (asset) => num(asset.current_value));
+  const totalValue = sumOf(rows, (asset) => num(asset.current_value));
   const isSearching = search.trim() !== '';
   return (
     <ListLayout
@@ -45,7 +45,7 @@ export function InventoryScreen() {
           label={t('inventory.equipment')}
           value={String(page?.total ?? '–')}
           unit={page && t('inventory.assets')}
-          caption={page && t('inventory.valueShown', { v: formatIdr(worth) })}
+          caption={page && t('inventory.valueShown', { v: formatIdr(totalValue) })}
         />
       }
       search={{ value: search, onChangeText: setSearch, placeholder: t('inventory.search') }}

@@ -65,14 +65,14 @@ type RowProps = { name: string; isKnown: boolean; account?: GatewayAccount; onPr
  */
 function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
   const t = useT();
-  const state = account
+  const statusText = account
     ? dotted(t('paymentMethods.connected'), isOn(account.is_sandbox) && 'Sandbox')
     : t('paymentMethods.notConnected');
   return (
     <BentoRow
       leading={<BentoIconChip icon="credit-card" tone={account ? 'success' : 'soft'} />}
       title={name}
-      lines={[isKnown ? state : '–', account?.account_label]}
+      lines={[isKnown ? statusText : '–', account?.account_label]}
       trailing={isKnown && <EndIcon name="chevron-right" onPress={onPress} />}
       onPress={isKnown ? onPress : undefined}
     />

@@ -22,22 +22,22 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
   const { color } = useUi();
   const testKeys = useTestGatewayMutation(provider);
   const { run, busy: running } = useOneAtATime();
-  const [last, setLast] = useState<GatewayTestResult & { tested: string }>();
+  const [lastResult, setLastResult] = useState<GatewayTestResult & { testedKeys: string }>();
   // Hide the result if the user changes the keys, because the gateway has not checked the new keys.
-  const tested = JSON.stringify(body, (name, value) => (UNCHECKED_FIELDS.includes(name) ? undefined : value));
-  const result = last?.tested === tested ? last : undefined;
-  const setResult = (verdict: GatewayTestResult) => setLast({ ...verdict, tested });
+  const testedKeys = JSON.stringify(body, (name, value) => (UNCHECKED_FIELDS.includes(name) ? undefined : value));
+  const result = lastResult?.testedKeys === testedKeys ? lastResult : undefined;
+  const setResult = (newResult: GatewayTestResult) => setLastResult({ ...newResult, testedKeys });
 
-  async function test() {
+  async function runTest() {
     try {
-      const words = { valid: t(`paymentMethods.feedback.${provider}Validated`), invalid: t('paymentMethods.keysInvalid') };
-      setResult(gatewayTestResult(await testKeys(body), words));
+      const texts = { valid: t(`paymentMethods.feedback.${provider}Validated`), invalid: t('paymentMethods.keysInvalid') };
+      setResult(gatewayTestResult(await testKeys(body), texts));
     } catch (error) {
       setResult({ ok: false, message: failureText(error, t(`paymentMethods.feedback.${provider}ValidateError`)) });
     }
   }
 
-  const ink = result?.ok ? color.success : color.danger;
+  const resultColor = result?.ok ? color.success : color.danger;
   return (
     <>
       <Button
@@ -45,14 +45,14 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
         block
         label={t(running ? 'paymentMethods.testing' : `paymentMethods.${provider}.testKeys`)}
         disabled={running}
-        onPress={() => run(test)}
+        onPress={() => run(runTest)}
       />
       {/* Reserve the space for the result. Otherwise, the result could appear below the visible part of the form. */}
       <View style={styles.room}>
         {result && (
           <View accessible accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.result}>
-            <Icon name={result.ok ? 'check-circle' : 'alert-circle'} size={18} color={ink} />
-            <Txt v="smallBold" color={ink} style={styles.message}>
+            <Icon name={result.ok ? 'check-circle' : 'alert-circle'} size={18} color={resultColor} />
+            <Txt v="smallBold" color={resultColor} style={styles.message}>
               {result.message}
             </Txt>
           </View>

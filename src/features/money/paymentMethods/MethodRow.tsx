@@ -31,14 +31,14 @@ export function MethodRow({ isSwitching, onToggle, ...props }: Props) {
       />
     );
 
-  const manual = account.account_no ? dotted(account.account_no, account.account_name) : t('paymentMethods.manualPayment');
+  const manualDetails = account.account_no ? dotted(account.account_no, account.account_name) : t('paymentMethods.manualPayment');
   return (
     <MenuRow
       {...props}
       leading={<BentoIconChip icon={provider ? 'credit-card' : 'briefcase'} tone={is_active ? 'soft' : 'warning'} />}
       title={payment_name}
       lines={[
-        provider ? t('paymentMethods.providerSummary', { provider }) : manual,
+        provider ? t('paymentMethods.providerSummary', { provider }) : manualDetails,
         <View key="state" style={styles.state}>
           <ActiveChip active={is_active} />
           <Txt v="small">{unbroken(t('paymentMethods.feeSummary', { fee }))}</Txt>

@@ -39,7 +39,7 @@ export function PaymentMethodsScreen() {
     switching.run('any', () => toggleMethod(method), t('paymentMethods.feedback.methodUpdated', { name: method.payment_name }));
 
   // Read the method from the current list, because the method may be switched while its menu is open.
-  const inMenu = methods.find(({ id }) => id === menuId);
+  const menuMethod = methods.find(({ id }) => id === menuId);
   const actionsOf = (method: PaymentMethod): CrudAction[] => [
     { key: 'edit', icon: 'edit', label: t('paymentMethods.editConfig'), onPress: () => form.edit(method) },
     {
@@ -92,9 +92,9 @@ export function PaymentMethodsScreen() {
 
       <MethodSettingsForm form={form} />
       <CrudActionSheet
-        open={!!inMenu}
-        title={inMenu?.payment_name}
-        actions={inMenu ? actionsOf(inMenu) : []}
+        open={!!menuMethod}
+        title={menuMethod?.payment_name}
+        actions={menuMethod ? actionsOf(menuMethod) : []}
         onClose={() => setMenuId(undefined)}
       />
     </DashboardFrame>

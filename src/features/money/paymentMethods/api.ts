@@ -74,7 +74,7 @@ export const methodRecord = storedRecord({
  * Returns the stored account. Without an id, returns the account in use, because an earlier save without a response may have
  * created it. If the shop has no account, returns an empty record.
  */
-const accountNow = <Account extends GatewayAccount>(accounts: Account[], id: number) =>
+const currentAccount = <Account extends GatewayAccount>(accounts: Account[], id: number) =>
   id ? throwIfDeleted(accounts.find((account) => account.id === id)) : (mainAccount(accounts) ?? ({} as Account));
 
 async function saveAccount(gateway: GatewayProvider, name: string, id: number | undefined, body: object) {
@@ -87,7 +87,7 @@ export const midtransRecord = storedRecord({
   values: toMidtransForm,
   payload: (form) => form,
   together: [['merchant_id', 'client_key', 'server_key', 'is_sandbox']],
-  read: async (id) => accountNow((await fetchPaymentMethods()).midtrans_accounts, id),
+  read: async (id) => currentAccount((await fetchPaymentMethods()).midtrans_accounts, id),
   update: ({ payload: form }) => saveAccount('midtrans', 'Midtrans', form.id, midtransBody(form)),
   stale: STALE,
 });
@@ -96,7 +96,7 @@ export const stripeRecord = storedRecord({
   values: toStripeForm,
   payload: (form) => form,
   together: [['account_id', 'publishable_key', 'secret_key', 'webhook_secret', 'is_sandbox']],
-  read: async (id) => accountNow((await fetchPaymentMethods()).stripe_accounts, id),
+  read: async (id) => currentAccount((await fetchPaymentMethods()).stripe_accounts, id),
   update: ({ payload: form }) => saveAccount('stripe', 'Stripe', form.id, stripeBody(form)),
   stale: STALE,
 });
@@ -109,12 +109,12 @@ export const usePaymentMethodsQuery = () => useQuery({ queryKey: SETUP_KEY, quer
 export const useTestGatewayMutation = (provider: GatewayProvider) => (body: object) => testGateway(provider, body);
 
 /** The request reverses the state. If another device has already switched the method, do not switch it back. */
-async function togglePaymentMethod({ id, is_active }: PaymentMethod, now: PaymentSetup) {
-  if (now.methods.find((method) => method.id === id)?.is_active === !is_active) return;
+async function togglePaymentMethod({ id, is_active }: PaymentMethod, currentSetup: PaymentSetup) {
+  if (currentSetup.methods.find((method) => method.id === id)?.is_active === !is_active) return;
   dataOf(await post(`payments/toggle-activate/${id}`, {}), 'Unable to update payment method status');
 }
 
 export function useTogglePaymentMethodMutation() {
   const toggle = useWrite(togglePaymentMethod, STALE);
-  return async (shown: PaymentMethod) => toggle(shown, await readBeforeWrite(fetchPaymentMethods));
+  return async (method: PaymentMethod) => toggle(method, await readBeforeWrite(fetchPaymentMethods));
 }

@@ -57,9 +57,9 @@ export const mainAccount = <Account extends GatewayAccount>(accounts: Account[] 
 
 export type GatewayTestResult = { ok: boolean; message: string };
 
-/** Returns the gateway's result of a key test, with `words` as the default messages. */
-export function gatewayTestResult(response: ApiEnvelope, words: { valid: string; invalid: string }): GatewayTestResult {
+/** Returns the gateway's result of a key test, with `defaultTexts` as the default messages. */
+export function gatewayTestResult(response: ApiEnvelope, defaultTexts: { valid: string; invalid: string }): GatewayTestResult {
   const ok = response.status !== false;
-  const inner = isRecord(response.data) ? textOf(response.data.message) : '';
-  return { ok, message: response.message || inner || (ok ? words.valid : words.invalid) };
+  const gatewayMessage = isRecord(response.data) ? textOf(response.data.message) : '';
+  return { ok, message: response.message || gatewayMessage || (ok ? defaultTexts.valid : defaultTexts.invalid) };
 }

@@ -5,16 +5,16 @@ export type CommissionRule = { type: 'PERCENT' | 'FLAT'; value: number };
 export type CommissionCategoryRule = { category_id: number; value: number; category_name?: string | null };
 export type CommissionRuleSet = { default?: CommissionRule | null; categories?: CommissionCategoryRule[] | null };
 
-export type OfStaff = { staff_id: number; staff_name?: string | null };
+export type StaffRef = { staff_id: number; staff_name?: string | null };
 
 /** The commission rules of a staff member. If `rules` is missing, the rules of the shop apply. */
 export type StaffRules = { id: number; rules?: CommissionRuleSet };
 
-export type CommissionSettings = CommissionRuleSet & { enabled: boolean; staff_overrides: (CommissionRuleSet & OfStaff)[] };
+export type CommissionSettings = CommissionRuleSet & { enabled: boolean; staff_overrides: (CommissionRuleSet & StaffRef)[] };
 
 export type CommissionGroup = 'day' | 'week' | 'month';
 export type CommissionTotals = Record<'earned' | 'reversed' | 'net' | 'paid' | 'balance_owed', number>;
-export type CommissionStaffSummary = OfStaff & CommissionTotals & { sales_count: number };
+export type CommissionStaffSummary = StaffRef & CommissionTotals & { sales_count: number };
 export type CommissionPeriodSummary = Omit<CommissionStaffSummary, 'balance_owed'> & {
   /** The first day of the period. */
   bucket: string;
@@ -36,7 +36,7 @@ export type CommissionLedgerEntry = {
   note?: string | null;
 };
 
-export type CommissionPayout = OfStaff & {
+export type CommissionPayout = StaffRef & {
   id: number;
   period_from: string;
   period_to: string;
@@ -46,7 +46,7 @@ export type CommissionPayout = OfStaff & {
   note?: string | null;
 };
 
-export const nameOf = ({ staff_id, staff_name }: OfStaff): string => staff_name || `#${staff_id}`;
+export const nameOf = ({ staff_id, staff_name }: StaffRef): string => staff_name || `#${staff_id}`;
 
 /** Whether a staff member has personal commission rules. Otherwise, the rules of the shop apply. */
 export const hasOwnRules = (rules?: CommissionRuleSet): boolean => !!rules?.default || !!rules?.categories?.length;

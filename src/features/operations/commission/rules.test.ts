@@ -17,8 +17,8 @@ test.each<[CommissionRuleDraft['type'], string, string, RegExp | null]>([
   ['NONE', '', '', /Kopi/],
   ['FLAT', '0', '101', /Kopi/],
 ])('a %s rule with the value "%s" and a category with the value "%s" is checked correctly', (type, typed, value, problem) => {
-  const found = draftError({ type, value: typed, categories: [{ category_id: 3, name: 'Kopi', value }] }, 'en');
-  expect(found).toEqual(problem && expect.stringMatching(problem));
+  const error = draftError({ type, value: typed, categories: [{ category_id: 3, name: 'Kopi', value }] }, 'en');
+  expect(error).toEqual(problem && expect.stringMatching(problem));
 });
 
 test('unedited rules are sent back unchanged, and hidden values are not sent', () => {
@@ -28,10 +28,10 @@ test('unedited rules are sent back unchanged, and hidden values are not sent', (
 });
 
 test("staff without a listed account come last, and the shop's rules apply to staff with empty rules", () => {
-  const own = { staff_id: 9, default: null, categories: [{ category_id: 1, value: 5 }] };
-  expect(listedStaff([{ id: 1, staff_username: 'ani' }], [own, { staff_id: 1, default: null }])).toEqual([
+  const ownRules = { staff_id: 9, default: null, categories: [{ category_id: 1, value: 5 }] };
+  expect(listedStaff([{ id: 1, staff_username: 'ani' }], [ownRules, { staff_id: 1, default: null }])).toEqual([
     { id: 1, name: 'ani' },
-    { id: 9, name: '#9', rules: own },
+    { id: 9, name: '#9', rules: ownRules },
   ]);
 });
 

@@ -12,21 +12,24 @@ import { statusChip } from './deviceState';
 
 export function DeviceRow(props: MenuRowProps<PosDevice>) {
   const t = useT();
-  const time = useShopTime();
-  const day = useShopTime({ withTime: false });
+  const shopTime = useShopTime();
+  const shopDay = useShopTime({ withTime: false });
   const { label, branch_name, last_seen_at, active_session, enrolled_by_name, created_at, revoked } = props.row;
   const status = statusChip(props.row);
-  const where = dotted(branch_name || t('devices.allBranches'), t('devices.lastSeen', { when: unbroken(time(last_seen_at)) }));
-  const who = active_session
-    ? t('devices.signedIn', { name: active_session.staff_name || '-', since: unbroken(time(active_session.since)) })
-    : t('devices.enrolledBy', { name: enrolled_by_name || '-', when: unbroken(day(created_at)) });
-  const look = {
+  const placeText = dotted(
+    branch_name || t('devices.allBranches'),
+    t('devices.lastSeen', { when: unbroken(shopTime(last_seen_at)) }),
+  );
+  const sessionText = active_session
+    ? t('devices.signedIn', { name: active_session.staff_name || '-', since: unbroken(shopTime(active_session.since)) })
+    : t('devices.enrolledBy', { name: enrolled_by_name || '-', when: unbroken(shopDay(created_at)) });
+  const rowProps = {
     leading: <BentoIconChip icon="monitor" tone={status.icon} />,
     title: label || t('devices.unnamed'),
     // Let the lines wrap, so that the time at the end of each line is not cut off. The status has its own line, because next to
     // the status the texts would have too little room.
     wrap: true,
-    lines: [where, who, <StatusChip key="state" tone={status.tone} label={t(status.key)} />],
+    lines: [placeText, sessionText, <StatusChip key="state" tone={status.tone} label={t(status.key)} />],
   };
-  return revoked ? <BentoRow {...look} /> : <MenuRow {...props} {...look} />;
+  return revoked ? <BentoRow {...rowProps} /> : <MenuRow {...props} {...rowProps} />;
 }

@@ -74,7 +74,7 @@ export function EnrolSheet({ onClose }: { onClose: () => void }) {
 
 function CodeStage({ created: { code, expires_at, expires_in }, onClose }: { created: EnrolmentCode; onClose: () => void }) {
   const t = useT();
-  const time = useShopTime();
+  const shopTime = useShopTime();
   const toast = useToast();
   const { color } = useUi();
 
@@ -97,7 +97,7 @@ function CodeStage({ created: { code, expires_at, expires_in }, onClose }: { cre
           <Txt v="display" selectable style={styles.code}>
             {code}
           </Txt>
-          <Txt v="small">{t('devices.codeExpires', { when: time(expires_at), minutes: Math.round(expires_in / 60) })}</Txt>
+          <Txt v="small">{t('devices.codeExpires', { when: shopTime(expires_at), minutes: Math.round(expires_in / 60) })}</Txt>
           <Txt v="smallBold" color={color.warning}>
             {t('devices.codeOnce')}
           </Txt>

@@ -16,7 +16,7 @@ import '@/texts/operations/devices';
 import '@/texts/operations/pins';
 import { useDevicesQuery } from './api';
 import { DeviceRow } from './DeviceRow';
-import { DEVICE_FILTERS, type DeviceFilter, devicesShown } from './deviceState';
+import { DEVICE_FILTERS, type DeviceFilter, filterDevices } from './deviceState';
 import { EnrolSheet } from './EnrolSheet';
 import { pinErrorMessage } from './errors';
 import { useDeviceMenu } from './useDeviceMenu';
@@ -31,24 +31,28 @@ function Devices() {
   const t = useT();
   const translateError = useErrorTranslator(pinErrorMessage);
   const { data, error, isLoading, isRefetching, refetch } = useDevicesQuery();
-  const enrol = useOpening();
+  const enrolSheet = useOpening();
   const menu = useDeviceMenu();
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<DeviceFilter>('all');
 
   function closeEnrolment() {
-    enrol.close();
+    enrolSheet.close();
     // Re-read the tills, because a new till may have used the code by now.
     refetch();
   }
 
   const { devices = [], pending_enrolments = [] } = data ?? {};
   const active = devices.filter(DEVICE_FILTERS.active);
-  const found = devicesShown(devices, filter, search);
-  const { visible, button } = useLoadMore(found, 20, [search, filter]);
+  const foundDevices = filterDevices(devices, filter, search);
+  const { visible, button } = useLoadMore(foundDevices, 20, [search, filter]);
 
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab label={t('devices.add')} onPress={enrol.open} />}>
+    <DashboardFrame
+      refreshing={isRefetching}
+      onRefresh={refetch}
+      fab={<CrudFab label={t('devices.add')} onPress={enrolSheet.open} />}
+    >
       <BentoTile
         tone="accent"
         icon="monitor"
@@ -73,7 +77,7 @@ function Devices() {
         error={translateError(error)}
         errorTitle={t('devices.loadFailed')}
         onRetry={refetch}
-        isEmpty={found.length === 0}
+        isEmpty={foundDevices.length === 0}
         emptyIcon="monitor"
         emptyTitle={t(devices.length ? 'devices.noMatch' : 'devices.emptyTitle')}
         emptyDescription={t(devices.length ? 'devices.noMatchHelp' : 'devices.emptyHelp')}
@@ -82,7 +86,7 @@ function Devices() {
       </CrudListState>
       {button}
 
-      {enrol.opened && <EnrolSheet onClose={closeEnrolment} />}
+      {enrolSheet.opened && <EnrolSheet onClose={closeEnrolment} />}
       {menu.sheets}
     </DashboardFrame>
   );

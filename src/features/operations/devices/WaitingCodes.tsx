@@ -15,7 +15,7 @@ export function WaitingCodes({ codes }: { codes: PendingEnrolment[] }) {
   const t = useT();
   const cancel = useCancelEnrolmentMutation();
   const oneTap = useOneTap();
-  const [chosen, setChosen] = useState<PendingEnrolment>();
+  const [menuCode, setMenuCode] = useState<PendingEnrolment>();
 
   const cancelCode = ({ id }: PendingEnrolment) => ({
     key: 'cancel',
@@ -31,14 +31,14 @@ export function WaitingCodes({ codes }: { codes: PendingEnrolment[] }) {
       {codes.length > 0 && (
         <>
           <SectionHead title={t('devices.pendingTitle')} subtitle={t('devices.pendingHelp')} />
-          <BentoRows rows={codes} Row={CodeRow} onEdit={setChosen} onMenu={setChosen} />
+          <BentoRows rows={codes} Row={CodeRow} onEdit={setMenuCode} onMenu={setMenuCode} />
         </>
       )}
       <CrudActionSheet
-        open={!!chosen}
-        title={chosen?.label || t('devices.unnamed')}
-        actions={chosen ? [cancelCode(chosen)] : []}
-        onClose={() => setChosen(undefined)}
+        open={!!menuCode}
+        title={menuCode?.label || t('devices.unnamed')}
+        actions={menuCode ? [cancelCode(menuCode)] : []}
+        onClose={() => setMenuCode(undefined)}
       />
     </>
   );
@@ -46,14 +46,14 @@ export function WaitingCodes({ codes }: { codes: PendingEnrolment[] }) {
 
 function CodeRow(props: MenuRowProps<PendingEnrolment>) {
   const t = useT();
-  const time = useShopTime();
+  const shopTime = useShopTime();
   const { label, expires_at } = props.row;
   return (
     <MenuRow
       {...props}
       leading={<BentoIconChip icon="clock" tone="warning" />}
       title={label || t('devices.unnamed')}
-      lines={[t('devices.expiresAt', { when: time(expires_at) }), t('devices.notUsed')]}
+      lines={[t('devices.expiresAt', { when: shopTime(expires_at) }), t('devices.notUsed')]}
     />
   );
 }

@@ -113,9 +113,9 @@ type DeviceFields = { label?: string; branch_id?: number | null };
 export const useCreateEnrolmentMutation = () =>
   usePinWrite(async ({ label, branch_id }: DeviceFields) => {
     const body = { label: label || undefined, branch_id: branch_id ?? undefined };
-    const made = recordOf<EnrolmentCode>(await apiRequest('pos-devices/enrolment-codes', { method: 'POST', body }), '');
-    if (!made.code) throw new Error();
-    return made;
+    const created = recordOf<EnrolmentCode>(await apiRequest('pos-devices/enrolment-codes', { method: 'POST', body }), '');
+    if (!created.code) throw new Error();
+    return created;
   });
 export const useCancelEnrolmentMutation = () =>
   usePinWrite((id: number) => sendWrite('DELETE', `pos-devices/enrolment-codes/${id}`));

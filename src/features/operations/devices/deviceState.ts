@@ -11,7 +11,7 @@ export const DEVICE_FILTERS = {
 };
 export type DeviceFilter = keyof typeof DEVICE_FILTERS;
 
-export function devicesShown(devices: PosDevice[], filter: DeviceFilter, search: string): PosDevice[] {
+export function filterDevices(devices: PosDevice[], filter: DeviceFilter, search: string): PosDevice[] {
   const found = matching(devices.filter(DEVICE_FILTERS[filter]), search, ({ label, branch_name }) => [
     [label, branch_name].join(' '),
   ]);

@@ -22,7 +22,7 @@ export function useDeviceMenu() {
   const revoke = useRevokeDeviceMutation();
   const form = useRecordForm(deviceRecord);
   const revoking = useCrudDelete(({ id }: PosDevice) => revoke(id), t('devices.revoked'));
-  const [chosen, setChosen] = useState<PosDevice>();
+  const [menuDevice, setMenuDevice] = useState<PosDevice>();
 
   const saveLabel = () =>
     form.save({
@@ -37,10 +37,10 @@ export function useDeviceMenu() {
   const sheets = (
     <>
       <CrudActionSheet
-        open={!!chosen}
-        title={chosen?.label || t('devices.unnamed')}
-        actions={chosen ? actionsOf(chosen) : []}
-        onClose={() => setChosen(undefined)}
+        open={!!menuDevice}
+        title={menuDevice?.label || t('devices.unnamed')}
+        actions={menuDevice ? actionsOf(menuDevice) : []}
+        onClose={() => setMenuDevice(undefined)}
       />
       <CrudModal {...form.modal} title={t('devices.renameTitle')} onConfirm={saveLabel}>
         <FormTile title={t('devices.till')}>
@@ -64,5 +64,5 @@ export function useDeviceMenu() {
       />
     </>
   );
-  return { open: (device: PosDevice) => setChosen(device), openEdit: form.edit, sheets };
+  return { open: (device: PosDevice) => setMenuDevice(device), openEdit: form.edit, sheets };
 }

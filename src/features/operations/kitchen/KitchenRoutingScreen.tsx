@@ -35,7 +35,7 @@ function RoutingContent() {
   const locale = useLocale();
   const stations = useKitchenStationsQuery();
   const routing = useKitchenRoutingQuery();
-  const both = {
+  const combinedQuery = {
     data: routing.data && stations.data && { routing: routing.data, stations: stations.data },
     error: routing.error ?? stations.error,
     isPending: routing.isPending || stations.isPending,
@@ -43,7 +43,7 @@ function RoutingContent() {
   };
 
   return (
-    <DashboardFrame refreshing={routing.isRefetching} onRefresh={both.refetch}>
+    <DashboardFrame refreshing={routing.isRefetching} onRefresh={combinedQuery.refetch}>
       <SectionCard
         title={getRouteText('/kitchen-routing', locale)?.label ?? 'Kitchen Routing'}
         subtitle={t('kitchen.routing.subtitle')}
@@ -54,7 +54,7 @@ function RoutingContent() {
           </Txt>
         )}
       </SectionCard>
-      <Loaded query={both} errorTitle={t('kitchen.loadFailed')} rows={4}>
+      <Loaded query={combinedQuery} errorTitle={t('kitchen.loadFailed')} rows={4}>
         {(data) => <Rules {...data} />}
       </Loaded>
     </DashboardFrame>
@@ -79,9 +79,9 @@ function Rules({ routing, stations }: { routing: KitchenRouting; stations: Kitch
     { value: SKIP, label: t('kitchen.routing.skip') },
     ...stations.filter(({ is_active }) => isOn(is_active)).map(({ id, name }) => ({ value: String(id), label: name })),
   ];
-  const rows = (target: RoutingTarget, entries: KitchenRoutingEntry[], none: string) =>
+  const ruleFields = (target: RoutingTarget, entries: KitchenRoutingEntry[], emptyText: string) =>
     entries.length === 0 ? (
-      <Txt v="small">{none}</Txt>
+      <Txt v="small">{emptyText}</Txt>
     ) : (
       entries.map((entry) => (
         <CrudSelectField
@@ -101,11 +101,11 @@ function Rules({ routing, stations }: { routing: KitchenRouting; stations: Kitch
   return (
     <>
       <SectionCard title={t('kitchen.routing.categories')} subtitle={t('kitchen.routing.categoriesHelp')}>
-        {rows('CATEGORY', routing.categories, t('kitchen.routing.noCategories'))}
+        {ruleFields('CATEGORY', routing.categories, t('kitchen.routing.noCategories'))}
       </SectionCard>
       <SectionCard title={t('kitchen.routing.products')} subtitle={t('kitchen.routing.productsHelp')}>
         <SearchField value={search} onChangeText={setSearch} placeholder={t('kitchen.routing.searchProducts')} />
-        {rows(
+        {ruleFields(
           'PRODUCT',
           shownProducts(routing.products, search),
           t(search.trim() ? 'kitchen.routing.noMatch' : 'kitchen.routing.noOverrides'),

@@ -34,7 +34,7 @@ function StationsContent() {
   const t = useT();
   const router = useRouter();
   const { data: stations, error, isLoading, isRefetching, refetch } = useKitchenStationsQuery();
-  const change = useRecordChange(stationRecord);
+  const changeStation = useRecordChange(stationRecord);
   const form = useRecordForm(stationRecord);
   const oneTap = useOneTap();
   const { visible, button } = useLoadMore(stations ?? [], 20, []);
@@ -42,9 +42,9 @@ function StationsContent() {
   const add = () => form.open({ ...stationRecord.values(), sort_order: String((stations?.length ?? 0) + 1) });
 
   function quickActions({ id, ...station }: KitchenStation): CrudAction[] {
-    const quickSave = (to: Parameters<typeof change>[1]) => ({
+    const quickSave = (changes: Parameters<typeof changeStation>[1]) => ({
       disabled: oneTap.busy.length > 0,
-      onPress: () => oneTap.run(id, () => change(id, to), t('kitchen.saved')),
+      onPress: () => oneTap.run(id, () => changeStation(id, changes), t('kitchen.saved')),
     });
     const toggle = isOn(station.is_active)
       ? { icon: 'pause-circle', label: t('kitchen.deactivate'), ...quickSave({ is_active: false }) }
@@ -93,7 +93,7 @@ function StationsContent() {
 function Figures({ stations }: { stations?: KitchenStation[] }) {
   const t = useT();
   const active = stations?.filter(({ is_active }) => isOn(is_active)).length;
-  const open = stations?.reduce((sum, { open_tickets }) => sum + num(open_tickets), 0);
+  const openCount = stations?.reduce((sum, { open_tickets }) => sum + num(open_tickets), 0);
   return (
     <BentoGrid>
       <BentoCell>
@@ -107,10 +107,10 @@ function Figures({ stations }: { stations?: KitchenStation[] }) {
       </BentoCell>
       <BentoCell>
         <BentoTile
-          tone={open ? 'warning' : 'surface'}
+          tone={openCount ? 'warning' : 'surface'}
           icon="file-text"
           label={t('kitchen.openTicketsLabel')}
-          value={String(open ?? '–')}
+          value={String(openCount ?? '–')}
           caption={t('kitchen.openCaption')}
         />
       </BentoCell>
@@ -122,14 +122,14 @@ function StationRow(props: MenuRowProps<KitchenStation>) {
   const t = useT();
   const ui = useUi();
   const { name, color, target_minutes, sort_order, printer_name, is_default, is_active, open_tickets } = props.row;
-  const [isDefault, active, open] = [isOn(is_default), isOn(is_active), num(open_tickets)];
-  const look = { backgroundColor: color || ui.color.primary, borderRadius: ui.radius.inner, opacity: active ? 1 : 0.4 };
+  const [isDefault, active, openCount] = [isOn(is_default), isOn(is_active), num(open_tickets)];
+  const markStyle = { backgroundColor: color || ui.color.primary, borderRadius: ui.radius.inner, opacity: active ? 1 : 0.4 };
   const target = target_minutes == null ? t('kitchen.noTarget') : t('kitchen.targetLine', { minutes: target_minutes });
   return (
     <MenuRow
       {...props}
       leading={
-        <View style={[styles.mark, look]}>
+        <View style={[styles.mark, markStyle]}>
           <Icon name="soup-kitchen" size={20} color="#FFFFFF" />
         </View>
       }
@@ -137,11 +137,11 @@ function StationRow(props: MenuRowProps<KitchenStation>) {
       lines={[
         dotted(target, t('kitchen.orderLine', { n: sort_order ?? 0 })),
         printer_name && t('kitchen.printerLine', { name: printer_name }),
-        (isDefault || !active || open > 0) && (
+        (isDefault || !active || openCount > 0) && (
           <View key="chips" style={styles.chips}>
             {isDefault && <StatusChip tone="lavender" label={t('kitchen.default')} />}
             {!active && <StatusChip label={t('kitchen.inactive')} />}
-            {open > 0 && <StatusChip tone="warning" label={t('kitchen.openTickets', { count: open })} />}
+            {openCount > 0 && <StatusChip tone="warning" label={t('kitchen.openTickets', { count: openCount })} />}
           </View>
         ),
       ]}

@@ -66,37 +66,37 @@ export type PrepTimeReport = {
   late: LateKitchenTicket[];
 };
 
-const KITCHEN = ['kitchen'];
-const FAILED = 'Request failed';
+const KITCHEN_KEY = ['kitchen'];
+const FAILED_TEXT = 'Request failed';
 
-const fetchStations = async () => listOf<KitchenStation>(await apiRequest('kitchen-stations?include_inactive=1'), FAILED);
+const fetchStations = async () => listOf<KitchenStation>(await apiRequest('kitchen-stations?include_inactive=1'), FAILED_TEXT);
 
 async function fetchRouting(): Promise<KitchenRouting> {
-  const routing = recordOf<KitchenRouting>(await apiRequest('kitchen-stations/routing?all_products=1'), FAILED);
+  const routing = recordOf<KitchenRouting>(await apiRequest('kitchen-stations/routing?all_products=1'), FAILED_TEXT);
   return { ...routing, categories: rowsOf(routing.categories), products: rowsOf(routing.products) };
 }
 
 async function fetchPrepTimes(path: string): Promise<PrepTimeReport> {
-  const { overall, stations, products, late } = recordOf<PrepTimeReport>(await apiRequest(path), FAILED);
-  if (!overall) throw new Error(FAILED);
+  const { overall, stations, products, late } = recordOf<PrepTimeReport>(await apiRequest(path), FAILED_TEXT);
+  if (!overall) throw new Error(FAILED_TEXT);
   return { overall, stations: rowsOf(stations), products: rowsOf(products), late: rowsOf(late) };
 }
 
 export const useKitchenStationsQuery = (enabled = true) =>
-  useQuery({ queryKey: [...KITCHEN, 'stations'], queryFn: fetchStations, enabled });
+  useQuery({ queryKey: [...KITCHEN_KEY, 'stations'], queryFn: fetchStations, enabled });
 
 export const useKitchenRoutingQuery = (enabled = true) =>
-  useQuery({ queryKey: [...KITCHEN, 'routing'], queryFn: fetchRouting, enabled });
+  useQuery({ queryKey: [...KITCHEN_KEY, 'routing'], queryFn: fetchRouting, enabled });
 
 export function usePrepTimeReportQuery(
   { date_from, date_to }: { date_from: string; date_to: string },
   stationId?: number | null,
 ) {
   const path = withQuery('kitchen-reports/prep-times', { date_from, date_to, station_id: stationId });
-  return useQuery({ queryKey: [...KITCHEN, 'prep-times', path.split('?')[1]], queryFn: () => fetchPrepTimes(path) });
+  return useQuery({ queryKey: [...KITCHEN_KEY, 'prep-times', path.split('?')[1]], queryFn: () => fetchPrepTimes(path) });
 }
 
-const send = (method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object) => sendWrite(method, path, body, FAILED);
+const send = (method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object) => sendWrite(method, path, body, FAILED_TEXT);
 
 export const STATION_COLORS = ['#F97316', '#0EA5E9', '#22C55E', '#EAB308', '#EF4444', '#A855F7', '#14B8A6', '#64748B'];
 
@@ -126,7 +126,7 @@ export const stationRecord = storedRecord({
   read: async (id) => throwIfDeleted((await fetchStations()).find((station) => station.id === id)),
   create: (payload) => send('POST', 'kitchen-stations', payload),
   update: ({ id, payload }) => send('PUT', `kitchen-stations/${id}`, payload),
-  stale: [KITCHEN],
+  stale: [KITCHEN_KEY],
   words: kitchenErrorText,
 });
 
@@ -135,7 +135,7 @@ export const stationRecord = storedRecord({
  * pages.
  */
 const useKitchenWrite = <Input>(write: (input: Input) => Promise<unknown>) =>
-  useWriteWithErrorText(write, [KITCHEN], kitchenErrorText);
+  useWriteWithErrorText(write, [KITCHEN_KEY], kitchenErrorText);
 
 export const useDeleteKitchenStationMutation = () => useKitchenWrite((id: number) => send('DELETE', `kitchen-stations/${id}`));
 export const useSaveRoutingMutation = () =>

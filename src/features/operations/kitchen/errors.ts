@@ -3,7 +3,7 @@ import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/operations/kitchen';
 
-const CODES: Partial<Record<string, string>> = {
+const ERROR_KEYS: Partial<Record<string, string>> = {
   DUPLICATE_NAME: 'kitchen.error.duplicateName',
   INVALID_NAME: 'kitchen.error.invalidName',
   HAS_OPEN_TICKETS: 'kitchen.error.openTickets',
@@ -12,6 +12,6 @@ const CODES: Partial<Record<string, string>> = {
 /** Returns the text for an error on a kitchen page. If the user has no permission, the text says so, whatever the error code. */
 export function kitchenErrorText(error: unknown, locale: AppLocale): string {
   const { forbidden, code, message } = classifyApiError(error);
-  const key = forbidden ? 'kitchen.error.forbidden' : CODES[code];
+  const key = forbidden ? 'kitchen.error.forbidden' : ERROR_KEYS[code];
   return key ? t(locale, key) : message || t(locale, 'kitchen.error.generic');
 }

@@ -19,12 +19,12 @@ function open(path: string, as = 'dapur@kenanga.test') {
   return renderScreen(<Page />, { path, as });
 }
 
-const stored = (name: string) =>
+const storedStation = (name: string) =>
   testShop()
     .store.rows('kitchen-stations')
     .find((row) => row.name === name)!;
 
-async function choose(station: string, action: string) {
+async function pressAction(station: string, action: string) {
   await press(`Aksi lainnya: ${station}`);
   await press(action);
 }
@@ -96,19 +96,19 @@ test('a station can be added, switched off, made the default and deleted, but no
   await press('Buat');
   await screen.findByText('Target 8 menit · Urutan 4');
 
-  await choose('Dessert', 'Nonaktifkan');
+  await pressAction('Dessert', 'Nonaktifkan');
   await screen.findByText('Nonaktif');
-  await choose('Bar', 'Jadikan default');
-  await waitFor(() => expect(stored('Dapur Utama').is_default).toBe(0));
-  expect(stored('Dessert')).toMatchObject({ color: '#A855F7', target_minutes: 8, is_active: 0 });
+  await pressAction('Bar', 'Jadikan default');
+  await waitFor(() => expect(storedStation('Dapur Utama').is_default).toBe(0));
+  expect(storedStation('Dessert')).toMatchObject({ color: '#A855F7', target_minutes: 8, is_active: 0 });
 
-  await choose('Dessert', 'Hapus');
+  await pressAction('Dessert', 'Hapus');
   await screen.findByText('Hapus stasiun?');
   await press('Hapus');
   await screen.findByText('Stasiun dihapus');
   await gone('Hapus stasiun?');
 
-  await choose('Bakaran', 'Hapus');
+  await pressAction('Bakaran', 'Hapus');
   await screen.findByText('Hapus stasiun?');
   await press('Hapus');
   await screen.findAllByText(/masih punya tiket terbuka. Selesaikan/);

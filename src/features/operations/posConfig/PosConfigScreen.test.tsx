@@ -32,10 +32,10 @@ test('a theme can be chosen, and saving it after a refusal changes nothing else 
   expect(saveButton()).toBeDisabled();
 
   shop.pos_theme = 'classic';
-  const reconnect = intercept(/^GET/, noConnection);
+  const restoreConnection = intercept(/^GET/, noConnection);
   await press(/^Malam/);
   await screen.findByText('Profil toko gagal dimuat');
-  reconnect();
+  restoreConnection();
   await press(/^Malam/);
   await waitFor(() => expect(saveButton()).toBeEnabled());
   await press(/^Simpan/);

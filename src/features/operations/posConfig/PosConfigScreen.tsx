@@ -109,12 +109,12 @@ function useThemeChoice(profile: ShopProfileData | undefined, reload: () => void
   const change = useRecordChange(posThemeRecord);
   const { run, busy } = useOneAtATime();
   const [feedback, setFeedback] = useSaveFeedback(3000);
-  const [picked, setPicked] = useState<PosThemeId>();
+  const [pickedTheme, setPickedTheme] = useState<PosThemeId>();
   const saved = profile && normalizePosTheme(profile.form.pos_theme);
-  const chosen = picked ?? saved;
+  const chosen = pickedTheme ?? saved;
 
   function choose(theme: PosThemeId) {
-    setPicked(theme);
+    setPickedTheme(theme);
     // The user has chosen the saved theme. Another device may have changed it since, so re-read the profile to find out whether
     // there is something to save.
     if (theme === saved) reload();
@@ -125,7 +125,7 @@ function useThemeChoice(profile: ShopProfileData | undefined, reload: () => void
       if (!profile || !chosen) return;
       try {
         await change(profile.userId, { pos_theme: chosen });
-        setPicked((now) => (now === chosen ? undefined : now));
+        setPickedTheme((current) => (current === chosen ? undefined : current));
         setFeedback({ tone: 'success', message: t('posConfig.saved') });
       } catch (failure) {
         setFeedback({ tone: 'error', message: failureText(failure, t('posConfig.saveError')) });
@@ -133,7 +133,7 @@ function useThemeChoice(profile: ShopProfileData | undefined, reload: () => void
     });
 
   function discard() {
-    setPicked(undefined);
+    setPickedTheme(undefined);
     setFeedback(null);
   }
 

@@ -61,7 +61,7 @@ export function MainColorRow({ mainColor }: { mainColor: string }) {
   );
 }
 
-const RELATED = [
+const RELATED_PAGES = [
   { name: 'payments', page: '/payment-methods', icon: 'credit-card' },
   { name: 'staffs', page: '/staffs', icon: 'user' },
   { name: 'sales', page: '/sales', icon: 'file-text' },
@@ -73,7 +73,7 @@ export function RelatedPages() {
   return (
     <SectionCard title={t('posConfig.related')}>
       <View>
-        {RELATED.map(({ name, page, icon }, index) => (
+        {RELATED_PAGES.map(({ name, page, icon }, index) => (
           <Fragment key={name}>
             {index > 0 && <Divider style={styles.divider} />}
             <ListRow

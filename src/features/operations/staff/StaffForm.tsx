@@ -11,7 +11,7 @@ import '@/texts/operations/staffs';
 import { type StaffAccount, staffRecord } from './api';
 import { ROLES, roleLabel } from './roles';
 
-const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
+const NO_AUTOCORRECT = { autoCapitalize: 'none', autoCorrect: false } as const;
 
 /**
  * Edits a staff account. If `staff` is missing, creates an account. Mount this form only while it is open, so that the password
@@ -51,14 +51,14 @@ export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: (
           />
           <CrudTextField
             {...form.text('staff_username')}
-            {...AS_TYPED}
+            {...NO_AUTOCORRECT}
             label={t('staffs.username')}
             placeholder={t('staffs.usernamePlaceholder')}
             required
           />
           <CrudTextField
             {...form.text('email')}
-            {...AS_TYPED}
+            {...NO_AUTOCORRECT}
             label={t('staffs.email')}
             placeholder={t('staffs.emailPlaceholder')}
             keyboardType="email-address"
@@ -68,7 +68,7 @@ export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: (
           {/* `new-password` keeps the browser from filling in the owner's own password. */}
           <CrudTextField
             {...form.text('password')}
-            {...AS_TYPED}
+            {...NO_AUTOCORRECT}
             label={passwordLabel}
             placeholder={passwordLabel}
             required={!staff}

@@ -25,12 +25,12 @@ export function StaffsScreen() {
   const toast = useToast();
   const [search, setSearch] = useState('');
   const { page, rows, state, pull, button } = useGrowingList(useStaffsQuery, search);
-  const change = useRecordChange(staffRecord);
+  const changeStaff = useRecordChange(staffRecord);
   const form = useOpening<StaffAccount | undefined>();
   const oneTap = useOneTap();
 
   const add = () => form.open(undefined);
-  async function writeTo(email: string) {
+  async function sendEmail(email: string) {
     if (!(await openLink(mailLink(email)))) toast.error(t('staffs.emailFailed'));
   }
 
@@ -38,10 +38,10 @@ export function StaffsScreen() {
     const { email } = staff;
     const active = isActiveStaff(staff);
     const label = t(active ? 'staffs.deactivate' : 'staffs.activate');
-    const toggle = () => oneTap.run(staff.id, () => change(staff.id, { active: !active }), t('staffs.statusUpdated'));
+    const toggle = () => oneTap.run(staff.id, () => changeStaff(staff.id, { active: !active }), t('staffs.statusUpdated'));
     return [
       { key: 'status', icon: active ? 'user-x' : 'user', label, onPress: toggle },
-      ...(email ? [{ key: 'mail', icon: 'mail', label: t('staffs.sendEmail'), onPress: () => writeTo(email) }] : []),
+      ...(email ? [{ key: 'mail', icon: 'mail', label: t('staffs.sendEmail'), onPress: () => sendEmail(email) }] : []),
     ];
   }
   const menu = useRowMenu<StaffAccount>({

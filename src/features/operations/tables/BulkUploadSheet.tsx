@@ -28,10 +28,10 @@ export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () 
   // When the sheet closes, delete the result, so that the sheet does not show it the next time.
   if (result && !open) setResult(undefined);
 
-  const summary = ({ created, failed }: FnbTableBulkResult) =>
+  const summaryOf = ({ created, failed }: FnbTableBulkResult) =>
     t(failed.length ? 'fnbTables.bulkPartial' : 'fnbTables.bulkDone', { n: created, f: failed.length });
 
-  function write(text: string) {
+  function changeCsv(text: string) {
     setCsv(text);
     setResult(undefined);
     reset();
@@ -44,7 +44,7 @@ export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () 
   async function loadFile() {
     try {
       const text = await readPickedCsvText();
-      if (text) write(text);
+      if (text) changeCsv(text);
     } catch {
       setFieldErrors({ csv: t('fnbTables.bulkReadFailed') });
     }
@@ -52,16 +52,18 @@ export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () 
 
   function save() {
     setResult(undefined);
-    const { rows, fault } = readBulkTables(csv);
+    const { rows, firstError } = readBulkTables(csv);
     const options: SubmitOptions = {
-      validate: () => ({ csv: csvFault(csv, locale) ?? (fault && t(`fnbTables.bulk${fault.kind}`, { n: fault.n })) }),
+      validate: () => ({
+        csv: csvFault(csv, locale) ?? (firstError && t(`fnbTables.bulk${firstError.kind}`, { n: firstError.n })),
+      }),
     };
     return submit(async () => {
       const outcome = await createAll(rows);
-      options.successMessage = summary(outcome);
+      options.successMessage = summaryOf(outcome);
       if (outcome.failed.length === 0) return close();
       setResult(outcome);
-      if (outcome.created === 0) throw new Error(summary(outcome));
+      if (outcome.created === 0) throw new Error(summaryOf(outcome));
     }, options);
   }
 
@@ -78,7 +80,7 @@ export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () 
     >
       {result && (
         <Notice tone="warning" icon="alert-triangle">
-          <Txt v="bodyBold">{summary(result)}</Txt>
+          <Txt v="bodyBold">{summaryOf(result)}</Txt>
           {result.failed.slice(0, FAILURES_SHOWN).map(({ row, message }, index) => (
             <Txt key={index} v="small">{`${t('fnbTables.bulkRow')} ${row}: ${message}`}</Txt>
           ))}
@@ -99,7 +101,7 @@ export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () 
             variant="surface"
             icon="rotate-ccw"
             label={t('fnbTables.bulkReset')}
-            onPress={() => write(CSV_TEMPLATE)}
+            onPress={() => changeCsv(CSV_TEMPLATE)}
             style={styles.button}
           />
         </View>
@@ -107,7 +109,7 @@ export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () 
           label="CSV"
           required
           value={csv}
-          onChangeText={write}
+          onChangeText={changeCsv}
           error={fieldErrors.csv}
           placeholder={CSV_HEADER}
           multiline

@@ -14,7 +14,7 @@ import type { MoveTable } from './useFloorMap';
  * The distance in points from which a touch moves a table. A shorter movement is a tap, because a finger is never completely
  * still.
  */
-const TREMOR = 2;
+const MIN_DRAG_DISTANCE = 2;
 
 type Touch = { absoluteX: number; absoluteY: number };
 type Actions = { onSelect: (id: number) => void; onMove: MoveTable; onDraggingChange?: (dragging: boolean) => void };
@@ -45,7 +45,7 @@ const TableBox = memo(function TableBox(props: BoxProps) {
   const { x, y } = draggedTo ?? entry.metadata.map;
   const { width, height, borderRadius } = tableSize(entry.metadata.layout.shape);
   const { background, border, text } = areaColor(entry.area);
-  const line = (size: number) => [CENTER_TEXT, { color: text, fontSize: size * scale, lineHeight: size * scale * 1.1 }];
+  const textStyle = (size: number) => [CENTER_TEXT, { color: text, fontSize: size * scale, lineHeight: size * scale * 1.1 }];
   return (
     <GestureDetector gesture={drag}>
       <View
@@ -62,10 +62,10 @@ const TableBox = memo(function TableBox(props: BoxProps) {
           selected && styles.selected,
         ]}
       >
-        <Text allowFontScaling={false} numberOfLines={1} style={[face.bold, line(34)]}>
+        <Text allowFontScaling={false} numberOfLines={1} style={[face.bold, textStyle(34)]}>
           {numberOf(entry)}
         </Text>
-        <Text allowFontScaling={false} numberOfLines={1} style={[face.medium, line(34)]}>
+        <Text allowFontScaling={false} numberOfLines={1} style={[face.medium, textStyle(34)]}>
           {`${seatsOf(entry)}p`}
         </Text>
       </View>
@@ -84,34 +84,34 @@ function useDrag(props: BoxProps) {
     latest.current = props;
   });
 
-  const [{ drag, end }] = useState(() => {
-    let grip: { start: Touch; from: MapPosition; to?: MapPosition } | undefined;
-    // These functions must be methods. The compiler turns plain functions into worklets, each with its own copy of `grip`.
-    const finger = {
+  const [{ drag, endDrag }] = useState(() => {
+    let dragState: { start: Touch; from: MapPosition; to?: MapPosition } | undefined;
+    // These functions must be methods. The compiler turns plain functions into worklets, each with its own copy of `dragState`.
+    const touchHandlers = {
       down(start: Touch) {
         const { entry, onSelect, onDraggingChange } = latest.current;
-        grip = { start, from: entry.metadata.map };
+        dragState = { start, from: entry.metadata.map };
         onSelect(entry.id);
         onDraggingChange?.(true);
       },
       move({ absoluteX, absoluteY }: Touch) {
-        if (!grip) return;
+        if (!dragState) return;
         const { entry, scale, onMove } = latest.current;
-        const [dx, dy] = [absoluteX - grip.start.absoluteX, absoluteY - grip.start.absoluteY];
-        if (!Number.isFinite(dx + dy) || (!grip.to && Math.hypot(dx, dy) < TREMOR)) return;
-        const to = clampMapPosition(grip.from.x + dx / scale, grip.from.y + dy / scale, entry.metadata.layout.shape);
-        grip.to = to;
+        const [dx, dy] = [absoluteX - dragState.start.absoluteX, absoluteY - dragState.start.absoluteY];
+        if (!Number.isFinite(dx + dy) || (!dragState.to && Math.hypot(dx, dy) < MIN_DRAG_DISTANCE)) return;
+        const to = clampMapPosition(dragState.from.x + dx / scale, dragState.from.y + dy / scale, entry.metadata.layout.shape);
+        dragState.to = to;
         setDraggedTo(to);
         startTransition(() => onMove(entry, to.x, to.y));
       },
       up() {
-        if (!grip) return;
+        if (!dragState) return;
         const { entry, onMove, onDraggingChange } = latest.current;
-        if (grip.to) {
-          onMove(entry, grip.to.x, grip.to.y);
+        if (dragState.to) {
+          onMove(entry, dragState.to.x, dragState.to.y);
           ignoreClickAfterDrag();
         }
-        grip = undefined;
+        dragState = undefined;
         setDraggedTo(undefined);
         onDraggingChange?.(false);
       },
@@ -121,13 +121,13 @@ function useDrag(props: BoxProps) {
       .runOnJS(true)
       // Start the drag at the first touch, before the page uses the touch for scrolling.
       .minDistance(0)
-      .onBegin(finger.down)
-      .onUpdate(finger.move)
-      .onFinalize(finger.up);
-    return { drag, end: finger.up };
+      .onBegin(touchHandlers.down)
+      .onUpdate(touchHandlers.move)
+      .onFinalize(touchHandlers.up);
+    return { drag, endDrag: touchHandlers.up };
   });
   // If the table disappears during a drag, end the drag. Otherwise, the page could not scroll any more.
-  useEffect(() => end, [end]);
+  useEffect(() => endDrag, [endDrag]);
 
   return { drag, draggedTo };
 }

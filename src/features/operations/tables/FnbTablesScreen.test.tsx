@@ -9,12 +9,12 @@ import { testShop } from '@/testing/shop';
 import { FnbTablesScreen } from './FnbTablesScreen';
 
 const open = () => renderScreen(<FnbTablesScreen />, { path: '/fnb-tables', as: 'owner@kenanga.test' });
-const stored = (number: string) =>
+const storedTable = (number: string) =>
   testShop()
     .store.rows('fnb-tables')
     .find((row) => row.table_number === number)!;
-const placeOf = (number: string) => extractTableMetadataFromNote(stored(number).note).metadata.map;
-const writeOf = (number: string) => new RegExp(`fnb-tables/${stored(number).id}$`);
+const placeOf = (number: string) => extractTableMetadataFromNote(storedTable(number).note).metadata.map;
+const writeAddress = (number: string) => new RegExp(`fnb-tables/${storedTable(number).id}$`);
 
 /** Opens the floor map in a narrow window, where the map has a quarter of its full size. */
 async function openMap() {
@@ -25,7 +25,7 @@ async function openMap() {
 
 const drag = (number: string, absoluteX: number, absoluteY: number) =>
   act(() =>
-    fireGestureHandler<PanGesture>(getByGestureTestId(`table-${stored(number).id}`), [
+    fireGestureHandler<PanGesture>(getByGestureTestId(`table-${storedTable(number).id}`), [
       { state: State.BEGAN, absoluteX: 0, absoluteY: 0 },
       { state: State.ACTIVE, absoluteX: 0, absoluteY: 0 },
       { state: State.ACTIVE, absoluteX, absoluteY },
@@ -69,7 +69,7 @@ test('an upload with an invalid row sends nothing, and a valid upload lists each
   await press('Unggah massal');
   await press('Impor meja');
   await screen.findByText('Baris 2: Meja A2 sudah ada');
-  expect(stored('VIP-1')).toMatchObject({ area: 'VIP', capacity: 8, status: 'INACTIVE' });
+  expect(storedTable('VIP-1')).toMatchObject({ area: 'VIP', capacity: 8, status: 'INACTIVE' });
   await press('Impor meja');
   await screen.findByText('Baris 3: Meja VIP-1 sudah ada');
 
@@ -77,7 +77,7 @@ test('an upload with an invalid row sends nothing, and a valid upload lists each
   await gone('Baris 2: Meja A2 sudah ada');
   await press('Impor meja');
   await screen.findByText('Baris 2: capacity harus lebih dari 0');
-  expect(stored('B1')).toBeUndefined();
+  expect(storedTable('B1')).toBeUndefined();
 
   await type('CSV', 'table_number\nB1\nB2');
   const restore = intercept(/bulk/, respondWith(200, { status: true, data: {} }));
@@ -104,7 +104,7 @@ test('tables can be moved by dragging, typing and with buttons, and an occupied 
   await press('Denah');
   await screen.findByText('2 unsaved');
 
-  stored('A2').status = 'OCCUPIED';
+  storedTable('A2').status = 'OCCUPIED';
   await press('Save Map');
   await screen.findByText('Floor map saved.');
   await gone(/unsaved/);
@@ -112,14 +112,14 @@ test('tables can be moved by dragging, typing and with buttons, and an occupied 
     { x: 380, y: 120 },
     { x: 1060, y: 648 },
   ]);
-  expect(stored('A2').status).toBe('OCCUPIED');
+  expect(storedTable('A2').status).toBe('OCCUPIED');
 });
 
 test('a move that is refused, or made during the save, is sent with the next save', async () => {
   await openMap();
   for (const number of ['A4', 'A5', 'L2']) await drag(number, 10, 0);
-  const restore = intercept(writeOf('A4'), respondWith(200, { status: false, message: 'Meja dikunci' }));
-  const respond = holdResponses(writeOf('A5'));
+  const restore = intercept(writeAddress('A4'), respondWith(200, { status: false, message: 'Meja dikunci' }));
+  const respond = holdResponses(writeAddress('A5'));
   await press('Save Map');
   await screen.findByText('Meja dikunci');
   await waitFor(() => expect(placeOf('A5').x).toBe(320));
@@ -137,7 +137,7 @@ test('a move that is refused, or made during the save, is sent with the next sav
 test('editing a table keeps the status that the till has set, unless the user chooses one', async () => {
   await open();
   await press('Meja T2');
-  stored('T2').status = 'OCCUPIED';
+  storedTable('T2').status = 'OCCUPIED';
   await type('Jumlah kursi', '9');
   const restore = intercept(/fnb-tables\?/, respondWith(200, { status: false }));
   await press('Simpan');
@@ -146,10 +146,10 @@ test('editing a table keeps the status that the till has set, unless the user ch
   await press('Simpan');
   await screen.findByText(/^9 kursi/);
   await gone('Simpan');
-  expect(stored('T2').status).toBe('OCCUPIED');
+  expect(storedTable('T2').status).toBe('OCCUPIED');
 
   await press('Meja T2');
   await press('Dipesan');
   await press('Simpan');
-  await waitFor(() => expect(stored('T2').status).toBe('RESERVED'));
+  await waitFor(() => expect(storedTable('T2').status).toBe('RESERVED'));
 });

@@ -22,24 +22,24 @@ import { BulkUploadSheet } from './BulkUploadSheet';
 import { FnbTableFloorMapDesigner } from './FnbTableFloorMapDesigner';
 import type { Moves } from './floorMap';
 import { TableForm } from './TableForm';
-import { countTables, numberOf, statusLook, statusWords } from './tableRules';
+import { countTables, numberOf, statusLabels, statusStyle } from './tableRules';
 
 export function FnbTablesScreen() {
   const t = useT();
-  const [onMap, setOnMap] = useState(false);
+  const [isMapOpen, setMapOpen] = useState(false);
   const [search, setSearch] = useState('');
   const [uploading, setUploading] = useState(false);
   const [dragging, setDragging] = useState(false);
   const moves = useState<Moves>({});
   const cache = useQueryClient();
-  const list = useGrowingList(useFnbTablesQuery, searchByCode(search, statusWords(t)));
+  const list = useGrowingList(useFnbTablesQuery, searchByCode(search, statusLabels(t)));
   const form = useRecordForm(tableRecord);
 
   const menu = useRowMenu({
     nameOf: (table) => `${t('fnbTables.table')} ${numberOf(table)}`,
     onEdit: form.edit,
     onDelete: useDeleteFnbTableMutation(),
-    deleteWarning: ({ status }) => (statusLook(status).state === 'occupied' ? t('fnbTables.stillOccupied') : undefined),
+    deleteWarning: ({ status }) => (statusStyle(status).state === 'occupied' ? t('fnbTables.stillOccupied') : undefined),
   });
 
   return (
@@ -49,15 +49,15 @@ export function FnbTablesScreen() {
         refreshing={list.pull.refreshing}
         onRefresh={() => readAgain(cache, ...tableRecord.stale)}
         scrollEnabled={!dragging}
-        fab={!onMap && <CrudFab label={t('fnbTables.add')} onPress={form.open} />}
+        fab={!isMapOpen && <CrudFab label={t('fnbTables.add')} onPress={form.open} />}
       >
         <Figures />
         <BentoChipRow>
-          <BentoChip label={t('fnbTables.tableList')} active={!onMap} onPress={() => setOnMap(false)} />
-          <BentoChip label={t('fnbTables.floorMap')} active={onMap} onPress={() => setOnMap(true)} />
+          <BentoChip label={t('fnbTables.tableList')} active={!isMapOpen} onPress={() => setMapOpen(false)} />
+          <BentoChip label={t('fnbTables.floorMap')} active={isMapOpen} onPress={() => setMapOpen(true)} />
           <BentoChip label={t('fnbTables.bulk')} onPress={() => setUploading(true)} />
         </BentoChipRow>
-        {onMap ? (
+        {isMapOpen ? (
           <BentoTile>
             <FnbTableFloorMapDesigner moves={moves} onDraggingChange={setDragging} />
           </BentoTile>
@@ -120,14 +120,14 @@ function Figures() {
 function TableRow(props: MenuRowProps<FnbTable>) {
   const t = useT();
   const { capacity, area, status } = props.row;
-  const look = statusLook(status);
+  const style = statusStyle(status);
   return (
     <MenuRow
       {...props}
-      leading={<BentoIconChip icon="table-restaurant" tone={look.icon} />}
+      leading={<BentoIconChip icon="table-restaurant" tone={style.icon} />}
       title={`${t('fnbTables.table')} ${numberOf(props.row)}`}
       lines={[dotted(`${capacity ?? 0} ${t('fnbTables.seats')}`, area || t('fnbTables.noArea'))]}
-      badge={<StatusChip label={t(`fnbTables.status.${look.state}`)} tone={look.chip} />}
+      badge={<StatusChip label={t(`fnbTables.status.${style.state}`)} tone={style.chip} />}
     />
   );
 }

@@ -10,7 +10,7 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/operations/fnbTables';
 import { tableRecord } from './api';
-import { statusLook } from './tableRules';
+import { statusStyle } from './tableRules';
 
 const STATUSES = ['AVAILABLE', 'OCCUPIED', 'RESERVED', 'INACTIVE'];
 
@@ -48,7 +48,7 @@ export function TableForm({ form }: { form: RecordForm<typeof tableRecord> }) {
           <CrudField error={form.fieldErrors.status}>
             <ChipTabs
               {...form.pick('status')}
-              options={STATUSES.map((key) => ({ key, label: t(`fnbTables.status.${statusLook(key).state}`) }))}
+              options={STATUSES.map((key) => ({ key, label: t(`fnbTables.status.${statusStyle(key).state}`) }))}
             />
           </CrudField>
         </FormTile>

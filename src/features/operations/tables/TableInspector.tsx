@@ -16,7 +16,7 @@ const NUDGES = [
   ['right', STEP, 0],
 ] as const;
 
-const typed = (text: string, before: number) => (Number.isFinite(Number(text)) ? Number(text) : before);
+const numberOr = (text: string, fallback: number) => (Number.isFinite(Number(text)) ? Number(text) : fallback);
 
 /** Shows the selected table of the floor map, with controls that move the table precisely. */
 export function TableInspector({ entry, onMove }: { entry: FloorMapEntry; onMove: MoveTable }) {
@@ -34,22 +34,22 @@ export function TableInspector({ entry, onMove }: { entry: FloorMapEntry; onMove
           label="X position"
           keyboardType="number-pad"
           value={String(x)}
-          onChangeText={(text) => onMove(entry, typed(text, x), y)}
+          onChangeText={(text) => onMove(entry, numberOr(text, x), y)}
         />
         <CrudTextField
           label="Y position"
           keyboardType="number-pad"
           value={String(y)}
-          onChangeText={(text) => onMove(entry, x, typed(text, y))}
+          onChangeText={(text) => onMove(entry, x, numberOr(text, y))}
         />
       </FieldRow>
       <View style={styles.nudges}>
-        {NUDGES.map(([way, dx, dy]) => (
+        {NUDGES.map(([direction, dx, dy]) => (
           <Button
-            key={way}
+            key={direction}
             variant="soft"
-            icon={`arrow-${way}`}
-            accessibilityLabel={`Move ${way}`}
+            icon={`arrow-${direction}`}
+            accessibilityLabel={`Move ${direction}`}
             onPress={() => onMove(entry, x + dx, y + dy)}
             style={styles.nudge}
           />

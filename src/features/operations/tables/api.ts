@@ -79,7 +79,7 @@ async function bulkCreateFnbTables(rows: FnbTableBulkRow[]): Promise<FnbTableBul
 /** Saves all tables at the same time, even if some fail. Resolves to the ids of the saved tables. */
 async function updateEach(updates: FnbTableUpdate[], onFailure: (error: unknown) => void): Promise<number[]> {
   const saved: number[] = [];
-  await Promise.all(updates.map((each) => tableRecord.update(each).then(() => saved.push(each.id), onFailure)));
+  await Promise.all(updates.map((update) => tableRecord.update(update).then(() => saved.push(update.id), onFailure)));
   return saved;
 }
 

@@ -1,10 +1,10 @@
 import { tableRecord } from './api';
 import { entryOf, updatesOf } from './floorMap';
-import { CSV_TEMPLATE, countTables, readBulkTables, statusLook } from './tableRules';
+import { CSV_TEMPLATE, countTables, readBulkTables, statusStyle } from './tableRules';
 
 test('tables are counted by status in upper and lower case, and a table without a status counts as available', () => {
   const tables = [' Occupied ', 'available', null, '', 'WAITING', 'broken'].map((status, id) => ({ id, status }));
-  expect(tables.map(({ status }) => statusLook(status).chip).join()).toBe('danger,success,success,success,warning,success');
+  expect(tables.map(({ status }) => statusStyle(status).chip).join()).toBe('danger,success,success,success,warning,success');
   expect([countTables(tables, 'available'), countTables(tables, 'occupied')]).toEqual([3, 1]);
 });
 
@@ -21,10 +21,10 @@ test.each<readonly [string, string, number]>([
   ...['0', '-1', '0.4', '4.000', 'four', 'Infinity'].map(
     (seats) => [`table_number,capacity\nA1,${seats}`, 'RowCapacity', 1] as const,
   ),
-])('the upload %j is refused with %s in row %i', (csv, kind, n) => expect(readBulkTables(csv).fault).toEqual({ kind, n }));
+])('the upload %j is refused with %s in row %i', (csv, kind, n) => expect(readBulkTables(csv).firstError).toEqual({ kind, n }));
 
 test('an uploaded table may have its columns in any order and empty cells, and the number of seats is rounded', () => {
-  expect(readBulkTables(CSV_TEMPLATE).fault).toBeUndefined();
+  expect(readBulkTables(CSV_TEMPLATE).firstError).toBeUndefined();
   expect(readBulkTables('status,capacity,x,table_number\nreserved,2.5,y,"A,1"\n,,,B\nodd,16,,C')).toEqual({
     rows: [
       { table_number: 'A,1', area: null, capacity: 3, status: 'RESERVED' },

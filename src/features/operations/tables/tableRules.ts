@@ -3,7 +3,7 @@ import { parseCsv } from '@/lib/text/csv';
 import '@/texts/operations/fnbTables';
 import { type FnbTable, type FnbTableBulkRow, tableRecord } from './api';
 
-const LOOKS = [
+const STATUS_STYLES = [
   { state: 'available', chip: 'success', icon: 'success' },
   { state: 'occupied', chip: 'danger', icon: 'danger' },
   { state: 'reserved', chip: 'warning', icon: 'warning' },
@@ -11,17 +11,18 @@ const LOOKS = [
   { state: 'inactive', chip: 'neutral', icon: 'soft' },
 ] as const;
 
-const plain = (status: FnbTable['status']) => (status ?? '').trim().toLowerCase();
+const normalized = (status: FnbTable['status']) => (status ?? '').trim().toLowerCase();
 
-export const statusLook = (status: FnbTable['status']) => LOOKS.find(({ state }) => state === plain(status)) ?? LOOKS[0];
+export const statusStyle = (status: FnbTable['status']) =>
+  STATUS_STYLES.find(({ state }) => state === normalized(status)) ?? STATUS_STYLES[0];
 
 /** Returns the label of each status of a table, by its code. */
-export const statusWords = (t: (key: string) => string) =>
-  Object.fromEntries(LOOKS.map(({ state }) => [state.toUpperCase(), t(`fnbTables.status.${state}`)]));
+export const statusLabels = (t: (key: string) => string) =>
+  Object.fromEntries(STATUS_STYLES.map(({ state }) => [state.toUpperCase(), t(`fnbTables.status.${state}`)]));
 
 /** Counts the tables in the given state. A table without a status is available. A table with an unknown status is not counted. */
 export const countTables = (tables: FnbTable[], state: 'available' | 'occupied'): number =>
-  tables.filter(({ status }) => (plain(status) || 'available') === state).length;
+  tables.filter(({ status }) => (normalized(status) || 'available') === state).length;
 
 export const numberOf = ({ id, table_number }: FnbTable): string => table_number || `#${id}`;
 
@@ -32,13 +33,13 @@ export const CSV_TEMPLATE = [CSV_HEADER, 'A1,Indoor,4,AVAILABLE', 'A2,Indoor,2,A
 type BulkFault = { kind: 'Empty' | 'RowNumber' | 'RowCapacity'; n: number };
 
 /** Reads the number of seats of a table. Returns NaN for an unclear number such as "12.000", which can mean 12 or 12,000. */
-function readSeats(typed: string): number {
-  const seats = readNumber(typed);
-  return seats === readNumber(typed, { fine: true }) ? seats : Number.NaN;
+function readSeats(text: string): number {
+  const seats = readNumber(text);
+  return seats === readNumber(text, { fine: true }) ? seats : Number.NaN;
 }
 
 /** Reads tables from a CSV text. Returns them together with the first error, if there is one. */
-export function readBulkTables(csv: string): { rows: FnbTableBulkRow[]; fault?: BulkFault } {
+export function readBulkTables(csv: string): { rows: FnbTableBulkRow[]; firstError?: BulkFault } {
   const rows = parseCsv(csv).rows.map(({ table_number = '', area = '', capacity, status }) =>
     tableRecord.payload({
       id: undefined,
@@ -48,7 +49,9 @@ export function readBulkTables(csv: string): { rows: FnbTableBulkRow[]; fault?: 
       status: (status || 'AVAILABLE').toUpperCase(),
     }),
   );
-  if (rows.length === 0) return { rows, fault: { kind: 'Empty', n: 0 } };
-  const bad = rows.findIndex((row) => !row.table_number || !row.capacity);
-  return bad < 0 ? { rows } : { rows, fault: { kind: rows[bad].table_number ? 'RowCapacity' : 'RowNumber', n: bad + 1 } };
+  if (rows.length === 0) return { rows, firstError: { kind: 'Empty', n: 0 } };
+  const invalidIndex = rows.findIndex((row) => !row.table_number || !row.capacity);
+  return invalidIndex < 0
+    ? { rows }
+    : { rows, firstError: { kind: rows[invalidIndex].table_number ? 'RowCapacity' : 'RowNumber', n: invalidIndex + 1 } };
 }

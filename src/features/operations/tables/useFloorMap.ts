@@ -23,33 +23,33 @@ export function useFloorMap([moves, setMoves]: MovesState) {
   const { run, busy } = useOneAtATime();
   const [selectedId, select] = useState<number>();
 
-  const loaded = useMemo(() => data?.rows.map(entryOf) ?? [], [data]);
-  const entries = useMemo(() => loaded.map((entry) => movedTo(entry, moves[entry.id])), [loaded, moves]);
+  const storedEntries = useMemo(() => data?.rows.map(entryOf) ?? [], [data]);
+  const entries = useMemo(() => storedEntries.map((entry) => movedTo(entry, moves[entry.id])), [storedEntries, moves]);
   const unsaved = entries.filter(({ dirty }) => dirty).length;
 
   const move: MoveTable = useCallback(
-    ({ id, metadata }, x, y) => setMoves((all) => ({ ...all, [id]: clampMapPosition(x, y, metadata.layout.shape) })),
+    ({ id, metadata }, x, y) => setMoves((current) => ({ ...current, [id]: clampMapPosition(x, y, metadata.layout.shape) })),
     [setMoves],
   );
 
   async function save() {
     let failed = false;
-    const fail = (failure?: unknown) => {
+    const showFailure = (failure?: unknown) => {
       if (!failed) toast.error(failureText(failure, 'Failed to save floor map.'));
       failed = true;
     };
     // Re-read the tables first. Each write contains the status of the table, which a till may have changed since the map was
     // loaded.
-    const fresh = await readBeforeWrite(() => refetch({ throwOnError: true })).catch(fail);
-    if (!fresh) return;
-    const updates = updatesOf(fresh.data?.rows ?? [], moves);
-    if (updates.length === 0) return fail();
+    const latest = await readBeforeWrite(() => refetch({ throwOnError: true })).catch(showFailure);
+    if (!latest) return;
+    const updates = updatesOf(latest.data?.rows ?? [], moves);
+    if (updates.length === 0) return showFailure();
 
-    const saved = await updateAll(updates, fail);
-    setMoves((now) => {
-      const left = { ...now };
-      for (const id of saved) if (now[id] === moves[id]) delete left[id];
-      return left;
+    const saved = await updateAll(updates, showFailure);
+    setMoves((current) => {
+      const unsavedMoves = { ...current };
+      for (const id of saved) if (current[id] === moves[id]) delete unsavedMoves[id];
+      return unsavedMoves;
     });
     if (!failed) toast.success('Floor map saved.');
   }

@@ -80,7 +80,7 @@ function Figures({ outstanding, overdue, overdue_pct, period }: CreditSummary) {
   const t = useT();
   const { color } = useUi();
   const locale = useLocale();
-  const { dso = null, collection_rate_pct: collected = null } = period ?? {};
+  const { dso = null, collection_rate_pct: collectionRate = null } = period ?? {};
   return (
     <View style={statGrid}>
       <StatTile label={t('credit.report.outstanding')} value={formatIdr(outstanding)} />
@@ -91,7 +91,10 @@ function Figures({ outstanding, overdue, overdue_pct, period }: CreditSummary) {
         color={overdue > 0 ? color.danger : color.success}
       />
       <StatTile label={t('credit.report.dso')} value={dso === null ? '-' : t('credit.report.days', { days: num(dso) })} />
-      <StatTile label={t('credit.report.collectionRate')} value={collected === null ? '-' : percentText(collected, locale)} />
+      <StatTile
+        label={t('credit.report.collectionRate')}
+        value={collectionRate === null ? '-' : percentText(collectionRate, locale)}
+      />
     </View>
   );
 }

@@ -57,36 +57,36 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
 
   const account = query.data?.account;
   const name = account?.customer_name || givenName || `#${customerId}`;
-  const owed = account?.balance ?? 0;
+  const debt = account?.balance ?? 0;
   const mayPay = !isCashier || cashiersMayPay(settings.data) || settings.isLoading;
 
   const openForm = () => (account ? form.edit(account) : form.open());
-  const edit = isCashier ? undefined : openForm;
+  const editAccount = isCashier ? undefined : openForm;
   const openPayment = () => payment.open(newPayment());
 
-  const pay: CrudAction = {
+  const payAction: CrudAction = {
     key: 'pay',
     icon: 'credit-card',
     label: t('credit.pay.title'),
-    disabled: !mayPay || owed <= 0,
+    disabled: !mayPay || debt <= 0,
     onPress: openPayment,
   };
   const actions: CrudAction[] = isCashier
-    ? [pay]
+    ? [payAction]
     : [
         { key: 'edit', icon: 'edit', label: copy('edit'), onPress: openForm },
-        pay,
+        payAction,
         {
           key: 'remind',
           icon: 'bell',
           label: t('credit.account.remind'),
-          disabled: reminder.busy || owed <= 0,
+          disabled: reminder.busy || debt <= 0,
           onPress: () => account && reminder.send(account.id),
         },
       ];
   const fab = account
-    ? !pay.disabled && <CrudFab icon={pay.icon} label={pay.label} onPress={openPayment} />
-    : query.isSuccess && edit && <CrudFab label={t('credit.account.open')} onPress={edit} />;
+    ? !payAction.disabled && <CrudFab icon={payAction.icon} label={payAction.label} onPress={openPayment} />
+    : query.isSuccess && editAccount && <CrudFab label={t('credit.account.open')} onPress={editAccount} />;
 
   return (
     <DashboardFrame
@@ -99,7 +99,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
           account ? (
             <>
               <AccountFigures account={account} />
-              <AccountRow account={account} name={name} onEdit={edit} onMenu={() => setMenuOpen(true)} />
+              <AccountRow account={account} name={name} onEdit={editAccount} onMenu={() => setMenuOpen(true)} />
               {!mayPay && <BentoNote>{t('credit.error.cashierPayments')}</BentoNote>}
               <OpenInvoices query={invoices} />
               {!isCashier && <StatementCard accountId={account.id} customerName={name} />}
@@ -111,7 +111,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
                 title={t('credit.account.noneTitle')}
                 description={t(isCashier ? 'credit.account.noneCashier' : 'credit.account.noneDescription')}
                 actionLabel={t('credit.account.open')}
-                onAction={edit}
+                onAction={editAccount}
               />
             </SectionCard>
           )
@@ -120,7 +120,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
 
       <CrudActionSheet open={menuOpen} title={name} actions={actions} onClose={() => setMenuOpen(false)} />
       <AccountForm form={form} />
-      <RecordPaymentSheet form={payment} customerId={customerId} customerName={name} outstanding={owed} />
+      <RecordPaymentSheet form={payment} customerId={customerId} customerName={name} outstanding={debt} />
     </DashboardFrame>
   );
 }

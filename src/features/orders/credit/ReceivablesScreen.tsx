@@ -42,10 +42,10 @@ export function ReceivablesScreen() {
   const list = useReceivablesQuery({ page, limit: 20, status: unlessAll(tab), search });
   const aging = useAgingQuery(!isCashier);
 
-  const show = (changes: Partial<Filter>) => setFilter((current) => ({ ...current, page: 1, ...changes }));
+  const changeFilter = (changes: Partial<Filter>) => setFilter((current) => ({ ...current, page: 1, ...changes }));
   // Payments can empty the last page while it is open.
   const lastPage = list.data?.totalPages ?? page;
-  if (page > lastPage) show({ page: lastPage });
+  if (page > lastPage) changeFilter({ page: lastPage });
 
   function refresh() {
     list.refetch();
@@ -69,15 +69,19 @@ export function ReceivablesScreen() {
       </View>
       {aging.isLoading && <SkeletonStats count={3} />}
       {!isCashier && aging.data && (
-        <AgingCard report={aging.data} onBucket={(bucket) => show({ tab: bucket === 'current' ? 'OPEN' : 'OVERDUE' })} />
+        <AgingCard report={aging.data} onBucket={(bucket) => changeFilter({ tab: bucket === 'current' ? 'OPEN' : 'OVERDUE' })} />
       )}
       <SectionCard title={t('credit.receivables.invoices')}>
         <FilterChips
           options={TABS.map((key) => ({ key, label: t(`credit.status.${key}`) }))}
           value={tab}
-          onChange={(tab) => show({ tab })}
+          onChange={(tab) => changeFilter({ tab })}
         />
-        <BentoSearch value={typed} onChangeText={(typed) => show({ typed })} placeholder={t('credit.receivables.search')} />
+        <BentoSearch
+          value={typed}
+          onChangeText={(typed) => changeFilter({ typed })}
+          placeholder={t('credit.receivables.search')}
+        />
       </SectionCard>
       <Loaded query={list} errorTitle={t('credit.receivables.loadFailed')}>
         {({ rows, totalPages }) =>
@@ -90,7 +94,7 @@ export function ReceivablesScreen() {
           ) : (
             <View style={styles.rows}>
               <MemoRows rows={rows} Row={InvoiceCard} onOpen={(id: number) => router.push(`/receivable?id=${id}`)} />
-              <Pager page={page} pages={totalPages} onPage={(page) => show({ page })} />
+              <Pager page={page} pages={totalPages} onPage={(page) => changeFilter({ page })} />
             </View>
           )
         }

@@ -32,8 +32,8 @@ export function StatementCard({ accountId, customerName }: { accountId: number; 
   const { share } = useShareCsv();
   const zone = useShopTimezone();
   const [requestedPeriod, setRequestedPeriod] = useState<(typeof PERIODS)[number]>();
-  const chosen = requestedPeriod ?? 'thisMonth';
-  const period = chosen === 'all' ? null : periodOf(chosen, zone);
+  const periodKey = requestedPeriod ?? 'thisMonth';
+  const period = periodKey === 'all' ? null : periodOf(periodKey, zone);
   const { data: statement, isError, isLoading, refetch } = useStatementQuery(accountId, period, !!requestedPeriod);
 
   return (
@@ -41,17 +41,17 @@ export function StatementCard({ accountId, customerName }: { accountId: number; 
       <ChipTabs
         scroll
         options={PERIODS.map((key) => ({ key, label: t(key === 'all' ? 'credit.statement.all' : `stockAdj.period.${key}`) }))}
-        value={chosen}
+        value={periodKey}
         onChange={setRequestedPeriod}
       />
       {!requestedPeriod && (
-        <Button size="sm" variant="soft" label={t('credit.statement.load')} onPress={() => setRequestedPeriod(chosen)} />
+        <Button size="sm" variant="soft" label={t('credit.statement.load')} onPress={() => setRequestedPeriod(periodKey)} />
       )}
       {isLoading && <SkeletonRows count={3} withIcon={false} />}
       {requestedPeriod && isError && <RetryLine message={t('credit.statement.failed')} onRetry={() => refetch()} />}
       {requestedPeriod && statement && (
         <>
-          <Movements key={chosen} statement={statement} />
+          <Movements key={periodKey} statement={statement} />
           <Button
             size="sm"
             variant="soft"

@@ -53,9 +53,9 @@ test.each([
 test('a reason is sent only for a blocked account, and the customer only for a new account', () => {
   const { values, payload } = accountRecord(7, { default_terms_days: 0 });
   const typed = { ...values(), notes: ' a ', reason: ' late ' };
-  const agreed = { credit_limit: 0, terms_days: 0, notes: 'a' };
-  expect(payload(typed)).toEqual({ ...agreed, customer_id: 7 });
-  expect(payload({ ...typed, id: 1 })).toEqual({ ...agreed, status: 'ACTIVE', blocked_reason: null });
+  const commonFields = { credit_limit: 0, terms_days: 0, notes: 'a' };
+  expect(payload(typed)).toEqual({ ...commonFields, customer_id: 7 });
+  expect(payload({ ...typed, id: 1 })).toEqual({ ...commonFields, status: 'ACTIVE', blocked_reason: null });
   expect(payload({ ...typed, id: 1, status: 'BLOCKED' })).toMatchObject({ blocked_reason: 'late' });
 });
 
@@ -71,8 +71,8 @@ test('typed text in an export cannot run as a formula or change the folder of th
     name: 'statement-CV-A-B--all.csv',
     text: "created_at_utc,type,invoice_no,note,amount,balance\n2025-01-02 03:04:05,PAYMENT,,'=1+1,-500,0",
   });
-  const owed = { current: 1, d1_30: 2, d31_60: 3, d61_90: 4, d90_plus: 5, total: 15, count: 6 };
-  expect(agingFile('2025-01-02', [{ customer_id: 1, customer_name: '@Toko, "A"', ...owed }])).toEqual({
+  const debts = { current: 1, d1_30: 2, d31_60: 3, d61_90: 4, d90_plus: 5, total: 15, count: 6 };
+  expect(agingFile('2025-01-02', [{ customer_id: 1, customer_name: '@Toko, "A"', ...debts }])).toEqual({
     name: 'receivables-aging-2025-01-02.csv',
     text: `customer,current,d1_30,d31_60,d61_90,d90_plus,total,invoices\n"'@Toko, ""A""",1,2,3,4,5,15,6`,
   });

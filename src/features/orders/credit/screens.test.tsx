@@ -13,24 +13,24 @@ jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => 
 
 const { store } = testShop();
 const CASHIER = 'kasir@melati.test';
-const customer = (name: string) => store.rows('customers').find((row) => row.fullname === name)!.id;
-const rowsOf = (table: string, name: string) => store.where(table, 'customer_id', customer(name));
+const customerId = (name: string) => store.rows('customers').find((row) => row.fullname === name)!.id;
+const rowsOf = (table: string, name: string) => store.where(table, 'customer_id', customerId(name));
 const lastInvoice = (name: string) => rowsOf('credit-receivables', name).at(-1)!;
 const openAccount = (name: string, as?: string) =>
-  renderScreen(<CustomerCreditScreen />, { path: `/customer-credit?id=${customer(name)}`, as });
+  renderScreen(<CustomerCreditScreen />, { path: `/customer-credit?id=${customerId(name)}`, as });
 const openInvoice = (name: string, as?: string) =>
   renderScreen(<ReceivableScreen />, { path: `/receivable?id=${lastInvoice(name).id}`, as });
 const button = (name: string) => screen.getAllByRole('button', { name })[0];
 
 async function share(label: string) {
-  const found = await screen.findByText(label);
-  await act(async () => fireEvent.press(found));
+  const shareButton = await screen.findByText(label);
+  await act(async () => fireEvent.press(shareButton));
   return jest.mocked(exportCsv).mock.lastCall!;
 }
 
 test('a new account has the defaults of the shop, and can be blocked', async () => {
   await openAccount('Andi Pratama');
-  await screen.findByText(`#${customer('Andi Pratama')}`);
+  await screen.findByText(`#${customerId('Andi Pratama')}`);
   await press('Buka akun kredit');
   await type('Tempo (hari)', '366');
   await press('Simpan');
@@ -100,11 +100,11 @@ test('a payment that failed is not sent again if another device has recorded it 
   await screen.findByText(/tidak akan tercatat dua kali/);
   restore();
   // Without a connection, a second tap shows the same message.
-  const mendAll = intercept(/./, noConnection);
+  const restoreAll = intercept(/./, noConnection);
   await press('Catat');
   await waitFor(() => expect(button('Catat')).toBeEnabled());
   screen.getByText(/tidak akan tercatat dua kali/);
-  mendAll();
+  restoreAll();
   const invoice = rowsOf('credit-receivables', 'Tono Hartono').find((row) => row.amount_total - row.amount_paid > 5000)!;
   const { amount_paid } = invoice;
   store.change(invoice, { amount_paid: Number(amount_paid) + 5000 });
@@ -126,7 +126,7 @@ test('a refusal with status 200 is shown as an error, and a list that fails to l
 });
 
 test('a message tells whether a reminder was sent', async () => {
-  store.find('customers', customer('Joko Susilo'))!.email = 'joko@surel.test';
+  store.find('customers', customerId('Joko Susilo'))!.email = 'joko@surel.test';
   await openAccount('Joko Susilo');
   for (const outcome of ['Pengingat terkirim', 'Tidak ada pengingat yang dikirim']) {
     await press('Aksi lainnya: Joko Susilo');
@@ -206,13 +206,13 @@ test('if a payment fails after the form was closed, a message asks the user to c
   await screen.findByText(/Utang setelah ini: Rp.90\.000/);
 
   const releasePayment = holdResponses(/credit-payments/);
-  const mendAgain = intercept(/credit-payments/, loseResponse);
+  const restorePayments = intercept(/credit-payments/, loseResponse);
   await press('Catat');
   await press('Batal');
   await press('Catat pembayaran');
   releasePayment();
   await screen.findByText(/periksa dulu sebelum mengulang/);
-  mendAgain();
+  restorePayments();
 
   let isPreviewRequested = false;
   const releasePreview = holdResponses(/credit-payments/);
@@ -284,10 +284,10 @@ test.each([
   await type(field, '10000');
   const invoice = lastInvoice('Ilham Maulana');
   store.change(invoice, { amount_paid: invoice.amount_paid + 10_000 });
-  const booked = JSON.stringify(rowsOf('credit-receivables', 'Ilham Maulana'));
+  const recordedBefore = JSON.stringify(rowsOf('credit-receivables', 'Ilham Maulana'));
   await press(confirm);
   await screen.findByText(/^Belum dicatat: sisa tagihan sekarang/);
-  expect(JSON.stringify(rowsOf('credit-receivables', 'Ilham Maulana'))).toBe(booked);
+  expect(JSON.stringify(rowsOf('credit-receivables', 'Ilham Maulana'))).toBe(recordedBefore);
   // A second tap confirms the payment or the write-off.
   await press(confirm);
   await screen.findByText(/^(Pembayaran dicatat|Piutang dihapuskan)$/);
@@ -301,7 +301,7 @@ test('if the user changes the method after a lost response, the second payment i
   await press('Catat');
   await screen.findByText(/tidak akan tercatat dua kali/);
   restore();
-  const booked = rowsOf('credit-payments', 'Joko Susilo').length;
+  const recordedBefore = rowsOf('credit-payments', 'Joko Susilo').length;
   await press('Transfer');
   await press('Catat');
   await screen.findByText(/tercatat dengan rincian lain/);
@@ -309,7 +309,7 @@ test('if the user changes the method after a lost response, the second payment i
   await press('Tunai');
   await press('Catat');
   await screen.findByText('Pembayaran dicatat');
-  expect(rowsOf('credit-payments', 'Joko Susilo')).toHaveLength(booked);
+  expect(rowsOf('credit-payments', 'Joko Susilo')).toHaveLength(recordedBefore);
 });
 
 test('if the user closes the form during the second try, a message says that the first payment may be saved', async () => {
@@ -320,10 +320,10 @@ test('if the user closes the form during the second try, a message says that the
   await press('Catat');
   await screen.findByText(/tidak akan tercatat dua kali/);
   restore();
-  const letGo = holdResponses(/^GET/);
+  const releaseResponses = holdResponses(/^GET/);
   await press('Catat');
   await press('Batal');
-  letGo();
+  releaseResponses();
   await screen.findByText(/mungkin sudah tersimpan: periksa dulu/);
 });
 

@@ -11,18 +11,18 @@ import '@/texts/orders/credit';
 import '@/texts/orders/manualSale';
 import type { useCreditAccountByCustomerQuery } from '../credit/api';
 
-type Props = { lookup: ReturnType<typeof useCreditAccountByCustomerQuery>; total: number };
+type Props = { accountQuery: ReturnType<typeof useCreditAccountByCustomerQuery>; total: number };
 
 /** The credit account of the customer, and whether it covers a sale of this total. */
-export function CreditPanel({ lookup: { data, isLoading, refetch }, total }: Props) {
+export function CreditPanel({ accountQuery: { data, isLoading, refetch }, total }: Props) {
   const t = useT();
   const { color } = useUi();
   if (isLoading) return <SkeletonText />;
   if (!data) return <RetryLine message={t('credit.sale.lookupFailed')} onRetry={refetch} />;
 
   const { account, graceDays } = data;
-  const warning = (text: string, ink = color.danger) => (
-    <Txt v="small" color={ink}>
+  const warning = (text: string, textColor = color.danger) => (
+    <Txt v="small" color={textColor}>
       {text}
     </Txt>
   );

@@ -40,7 +40,7 @@ export function ManualSale({ form }: { form: SaleForm }) {
     >
       <FormCanvas>
         {error && <RetryLine message={t('sales.form.optionsFailed')} onRetry={refetch} />}
-        <SaleLines form={form} priced={sale.lines} products={sale.options.products} loading={isLoading} />
+        <SaleLines form={form} pricedLines={sale.lines} products={sale.options.products} loading={isLoading} />
         {sale.isFnb && <OrderTypeTile form={form} sale={sale} />}
         <CustomerAndPaymentTile form={form} sale={sale} />
         {sale.retryPrices && <RetryLine message={t('sales.form.pricesFailed')} onRetry={sale.retryPrices} />}
@@ -88,7 +88,7 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
   const minimum = num(coupons.find(({ id }) => id === form.values.coupon)?.minimum_transaction);
   const belowMinimum =
     sale.totals.subtotal < minimum ? t('sales.form.couponMinimum', { amount: formatCurrency(minimum) }) : undefined;
-  const people = useMemo(
+  const customerOptions = useMemo(
     () => customers.map(({ id, fullname }) => ({ value: id, label: fullname || `Customer #${id}` })),
     [customers],
   );
@@ -98,7 +98,7 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
         label={t('sales.customer')}
         placeholder={t('sales.walkIn')}
         clearLabel={t('sales.walkIn')}
-        options={people}
+        options={customerOptions}
         loading={loading}
         value={customer}
         onChange={(id: number | null) => form.set({ customer: id, ...(id === null && { coupon: null, usePoints: false }) })}
@@ -117,10 +117,10 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
         loading={loading}
         allowClear
       />
-      {sale.credit && <CreditPanel lookup={sale.credit} total={sale.totals.grandTotal} />}
+      {sale.creditQuery && <CreditPanel accountQuery={sale.creditQuery} total={sale.totals.grandTotal} />}
       <CrudSelectField
         {...form.pick('coupon')}
-        error={sale.mismatch}
+        error={sale.couponError}
         label={t('sales.form.coupon')}
         placeholder={t('sales.form.noCoupon')}
         clearLabel={t('sales.form.noCoupon')}

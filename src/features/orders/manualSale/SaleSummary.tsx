@@ -15,17 +15,17 @@ export function SaleSummary({ totals, isPricing }: { totals: OrderTotals; isPric
   const t = useT();
   const locale = useLocale();
   const { tax } = totals;
-  const row = (label: string, amount: number, sign = '') =>
+  const amountRow = (label: string, amount: number, sign = '') =>
     amount > 0 && <MoneyRow label={label} value={sign + formatCurrency(amount)} />;
   return (
     <FormTile title={t('sales.form.summary')}>
       <Inset style={styles.rows}>
         <MoneyRow label={t('sales.subtotal')} value={formatCurrency(totals.subtotal)} />
-        {row(t('sales.discount'), totals.discount, '-')}
-        {row(`${t('sales.form.service')} ${percentText(tax.service_charge_rate, locale)}`, tax.service_charge_amount)}
-        {row(`${tax.tax_label} ${percentText(tax.tax_rate, locale)}${tax.tax_inclusive ? ' (incl.)' : ''}`, tax.tax_amount)}
-        {row(t('sales.paymentFee'), totals.paymentFee)}
-        {row(t('sales.points'), totals.pointsSpent, '-')}
+        {amountRow(t('sales.discount'), totals.discount, '-')}
+        {amountRow(`${t('sales.form.service')} ${percentText(tax.service_charge_rate, locale)}`, tax.service_charge_amount)}
+        {amountRow(`${tax.tax_label} ${percentText(tax.tax_rate, locale)}${tax.tax_inclusive ? ' (incl.)' : ''}`, tax.tax_amount)}
+        {amountRow(t('sales.paymentFee'), totals.paymentFee)}
+        {amountRow(t('sales.points'), totals.pointsSpent, '-')}
         <MoneyRow strong label={t('sales.total')} value={formatCurrency(totals.grandTotal)} />
         {isPricing && <Txt v="small">{t('sales.pricing.updating')}</Txt>}
       </Inset>

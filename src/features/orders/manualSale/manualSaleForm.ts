@@ -29,21 +29,21 @@ export type SaleForm = CrudForm<SaleValues>;
 /** An empty quantity is sent as 1, so show and count it as 1. */
 export const piecesOf = (line: FormLine): number => num(line.qty) || 1;
 
-const priceIn = (amount: Amount | undefined) =>
+const readPrice = (amount: Amount | undefined) =>
   (amount ?? '') !== '' && Number.isFinite(Number(amount)) ? Number(amount) : undefined;
 
 const cataloguePrice = (product: SaleProduct | undefined): number =>
-  priceIn(product?.effective_price) ?? num(num(product?.is_discount) ? product?.discount_price : product?.price);
+  readPrice(product?.effective_price) ?? num(num(product?.is_discount) ? product?.discount_price : product?.price);
 
 /**
  * Returns the line with the price from the back end or, if the back end sent none, from the catalogue. For several pieces, a
  * lower price than in the catalogue counts as a wholesale price, unless it comes from a price rule.
  */
 export function pricedLine(line: FormLine, product: SaleProduct | undefined, quote: UnitPriceQuote | null | undefined) {
-  const [listed, qty] = [cataloguePrice(product), piecesOf(line)];
-  const unitPrice = priceIn(quote?.unit_price) ?? listed;
+  const [listPrice, qty] = [cataloguePrice(product), piecesOf(line)];
+  const unitPrice = readPrice(quote?.unit_price) ?? listPrice;
   const { seller_id, product_category_id } = product ?? {};
-  const isWholesale = qty > 1 && unitPrice < listed && !quote?.price_rule;
+  const isWholesale = qty > 1 && unitPrice < listPrice && !quote?.price_rule;
   const hasVariants = !!product?.has_variants;
   const { product_id } = line;
   const total_price = unitPrice * qty;

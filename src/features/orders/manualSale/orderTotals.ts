@@ -7,7 +7,8 @@ import type { Amount } from '../records';
 type CouponLine = { total_price: number; product_id?: Amount; seller_id?: Amount; product_category_id?: Amount };
 
 const isSet = (id: Amount | undefined) => (id ?? '') !== '';
-const fits = (scope: Amount | undefined, id: Amount | undefined) => !isSet(scope) || (isSet(id) && Number(id) === Number(scope));
+const matchesScope = (scope: Amount | undefined, id: Amount | undefined) =>
+  !isSet(scope) || (isSet(id) && Number(id) === Number(scope));
 
 /** Returns the amount that a coupon applies to: the whole sale, or the lines of its product, seller and category. */
 function couponBase(coupon: CouponTerms | undefined, lines: readonly CouponLine[], subtotal: number, multivendor: boolean) {
@@ -16,9 +17,9 @@ function couponBase(coupon: CouponTerms | undefined, lines: readonly CouponLine[
   if (![product_id, seller_id, category_id].some(isSet)) return { base: subtotal, mismatch: false };
   const inScope = lines.filter(
     (line) =>
-      fits(product_id, line.product_id) &&
-      fits(seller_id, multivendor ? line.seller_id : null) &&
-      fits(category_id, line.product_category_id),
+      matchesScope(product_id, line.product_id) &&
+      matchesScope(seller_id, multivendor ? line.seller_id : null) &&
+      matchesScope(category_id, line.product_category_id),
   );
   return { base: sumOf(inScope, 'total_price'), mismatch: !inScope.length && takesMoneyOff(coupon) };
 }

@@ -17,7 +17,7 @@ async function fetchUnitPrice(shop: string, productId: number, qty: number): Pro
 }
 
 type Line = { product_id: number | null; qty: number };
-const nameOf = ({ product_id, qty }: Line) => `${product_id}:${qty}`;
+const keyOf = ({ product_id, qty }: Line) => `${product_id}:${qty}`;
 
 /**
  * Returns the price of one piece for each line. Cached prices are shown at once. Missing prices are requested after a pause in
@@ -25,24 +25,24 @@ const nameOf = ({ product_id, qty }: Line) => `${product_id}:${qty}`;
  */
 export function useLineUnitPrices(lines: readonly Line[], shopUsername: string | null | undefined, enabled = true) {
   const shop = shopUsername ?? '';
-  const wanted = new Map(lines.filter((line) => line.product_id).map((line) => [nameOf(line), line]));
-  const settled = useDebouncedValue([...wanted.keys()].join('|'), 350).split('|');
-  const runs = enabled && shop !== '';
+  const linesByKey = new Map(lines.filter((line) => line.product_id).map((line) => [keyOf(line), line]));
+  const debouncedKeys = useDebouncedValue([...linesByKey.keys()].join('|'), 350).split('|');
+  const isEnabled = enabled && shop !== '';
 
   const results = useQueries({
-    queries: [...wanted].map(([name, { product_id, qty }]) => ({
+    queries: [...linesByKey].map(([key, { product_id, qty }]) => ({
       queryKey: ['product-unit-price', shop, product_id, qty],
       queryFn: () => fetchUnitPrice(shop, Number(product_id), qty),
-      enabled: runs && settled.includes(name),
+      enabled: isEnabled && debouncedKeys.includes(key),
       staleTime: 60_000,
       meta: containsRowsOf('products', 'flash-sales'),
       retry: false,
     })),
   });
-  const quotes = new Map([...wanted.keys()].map((name, i) => [name, results[i].data]));
+  const quotes = new Map([...linesByKey.keys()].map((key, i) => [key, results[i].data]));
 
   return {
-    quotes: lines.map((line) => quotes.get(nameOf(line))),
+    quotes: lines.map((line) => quotes.get(keyOf(line))),
     /** Repeats failed requests. Refused requests are not repeated: their lines keep the catalogue's price. */
     retry: results.some(({ isError }) => isError)
       ? () => Promise.all(results.map(({ isError, refetch }) => isError && refetch()))
@@ -51,7 +51,7 @@ export function useLineUnitPrices(lines: readonly Line[], shopUsername: string |
      * Without a connection, the catalogue's price may be wrong, so the sale must wait. An error of the back end does not stop the
      * sale.
      */
-    isCutOff: results.some(({ error }) => error instanceof ConnectionError),
-    isPricing: runs && results.some(({ isPending, isFetching }) => isPending || isFetching),
+    isOffline: results.some(({ error }) => error instanceof ConnectionError),
+    isPricing: isEnabled && results.some(({ isPending, isFetching }) => isPending || isFetching),
   };
 }

@@ -18,7 +18,7 @@ import { computeOrderTotal } from './orderTotals';
 import { isOnAccountPayment, NO_OPTIONS, useSaleOptionsQuery } from './saleOptions';
 import { useLineUnitPrices } from './useLineUnitPrices';
 
-const chosenOf = <Row extends { id: number }>(rows: Row[], id: number | null) =>
+const findById = <Row extends { id: number }>(rows: Row[], id: number | null) =>
   id === null ? undefined : rows.find((row) => row.id === id);
 
 /** Everything that depends on the fields of the form: its choices, the total and the request. */
@@ -37,37 +37,42 @@ export function useManualSale(form: SaleForm) {
   // Offer sales on account only with a customer, and not in restaurants. A chosen method stays in the form, because it may be
   // offered again later.
   const payments = options.payments.filter((row) => !isOnAccountPayment(row) || (!isFnb && values.customer));
-  const payment = chosenOf(payments, values.payment);
+  const payment = findById(payments, values.payment);
   const isOnAccount = isOnAccountPayment(payment);
-  const credit = useCreditAccountByCustomerQuery(values.customer, open && isOnAccount);
+  const creditQuery = useCreditAccountByCustomerQuery(values.customer, open && isOnAccount);
 
   const linesToPrice = values.lines.map((line) => ({ product_id: line.product_id, qty: piecesOf(line) }));
-  const { quotes, isPricing, isCutOff, retry: retryPrices } = useLineUnitPrices(linesToPrice, shop?.shop_username, open);
-  const lines = values.lines.map((line, i) => pricedLine(line, chosenOf(options.products, line.product_id), quotes[i]));
+  const { quotes, isPricing, isOffline, retry: retryPrices } = useLineUnitPrices(linesToPrice, shop?.shop_username, open);
+  const lines = values.lines.map((line, i) => pricedLine(line, findById(options.products, line.product_id), quotes[i]));
   const totals = computeOrderTotal({
     subtotal: sumOf(lines, 'total_price'),
     paymentFee: num(payment?.fee),
-    coupon: chosenOf(options.coupons, values.coupon),
+    coupon: findById(options.coupons, values.coupon),
     couponLines: lines,
     multivendor: useMultivendorFlag(),
     shop,
-    points: num(chosenOf(options.customers, values.customer)?.points),
+    points: num(findById(options.customers, values.customer)?.points),
     usePoints: values.usePoints,
   });
-  const mismatch = totals.couponMismatch ? t('r19.err.COUPON_SCOPE_MISMATCH') : null;
+  const couponError = totals.couponMismatch ? t('r19.err.COUPON_SCOPE_MISMATCH') : null;
 
-  const chosen = values.lines.filter((line) => line.product_id);
+  const chosenLines = values.lines.filter((line) => line.product_id);
   const validate = () => ({
-    lines: chosen.length === 0 ? t('sales.form.noProduct') : chosen.some(({ qty }) => qty === '0') ? t('fields.aboveZero') : null,
+    lines:
+      chosenLines.length === 0
+        ? t('sales.form.noProduct')
+        : chosenLines.some(({ qty }) => qty === '0')
+          ? t('fields.aboveZero')
+          : null,
     table: isFnb && values.orderType === 'DINE_IN' && !values.table ? t('sales.form.noTable') : null,
-    coupon: mismatch,
+    coupon: couponError,
   });
 
   const createSale = useCreateSaleMutation();
-  async function send() {
+  async function sendSale() {
     if (!totals.isPayable) throw new Error(t('sales.form.negative'));
-    if (isOnAccount && !credit.data) throw new Error(t('credit.sale.lookupFailed'));
-    const body = isOnAccount && creditRefusal(credit.data?.account, totals.grandTotal);
+    if (isOnAccount && !creditQuery.data) throw new Error(t('credit.sale.lookupFailed'));
+    const body = isOnAccount && creditRefusal(creditQuery.data?.account, totals.grandTotal);
     if (body) throw new Error(creditErrorMessage({ body }, locale));
     const request = saleRequest({ ...values, payment: payment?.id ?? null }, totals.grandTotal, isFnb);
     const sale = await createSale(request).catch((error) => {
@@ -84,14 +89,14 @@ export function useManualSale(form: SaleForm) {
     optionsQuery,
     options: { ...options, payments },
     payment,
-    credit: isOnAccount ? credit : undefined,
+    creditQuery: isOnAccount ? creditQuery : undefined,
     lines,
     totals,
-    mismatch,
+    couponError,
     isPricing,
     retryPrices,
     /** False while a price, the credit account or the points are loading, or if a price is missing because of the connection. */
-    isReady: !isPricing && !isCutOff && !credit.isLoading && !(values.usePoints && optionsQuery.isFetching),
-    submitCreate: () => form.save(send, { validate, successMessage: t('sales.form.created') }),
+    isReady: !isPricing && !isOffline && !creditQuery.isLoading && !(values.usePoints && optionsQuery.isFetching),
+    submitCreate: () => form.save(sendSale, { validate, successMessage: t('sales.form.created') }),
   };
 }

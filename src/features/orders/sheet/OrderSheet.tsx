@@ -29,7 +29,7 @@ import { RefundPanel } from './RefundPanel';
 /** The details and actions of one order. `sale` is the order's row in the list, or only its id. */
 export function OrderSheet({ sale, onClose }: { sale?: SaleRecord; onClose: () => void }) {
   const { color } = useUi();
-  const shown = useKept(sale);
+  const visibleSale = useKept(sale);
   return (
     <BottomSheet
       open={!!sale}
@@ -39,7 +39,7 @@ export function OrderSheet({ sale, onClose }: { sale?: SaleRecord; onClose: () =
       safeAreaBottom={false}
       avoidKeyboard
     >
-      {shown && <Order key={shown.id} sale={shown} onClose={onClose} />}
+      {visibleSale && <Order key={visibleSale.id} sale={visibleSale} onClose={onClose} />}
     </BottomSheet>
   );
 }

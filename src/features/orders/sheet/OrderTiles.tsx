@@ -41,16 +41,16 @@ export function LedgerTile({ facts }: { facts: OrderFacts }) {
   const t = useT();
   const { color } = useUi();
   const { pass } = useShopWords(useLocale());
-  const row = (label: string, amount: number, sign = '') =>
+  const amountRow = (label: string, amount: number, sign = '') =>
     amount > 0 && <MoneyRow label={label} value={sign + formatCurrency(amount)} />;
   return (
     <Card style={styles.tile}>
       {facts.lines.length > 0 && <MoneyRow label={t('sales.subtotal')} value={formatCurrency(facts.subtotal)} />}
-      {row(t('sales.addedTax'), facts.addedTax)}
-      {row(t('sales.deliveryFee'), facts.deliveryFee)}
-      {row(t('sales.paymentFee'), facts.paymentFee)}
-      {row(t('sales.discount'), facts.discount, '-')}
-      {row(t('sales.points'), facts.points, '-')}
+      {amountRow(t('sales.addedTax'), facts.addedTax)}
+      {amountRow(t('sales.deliveryFee'), facts.deliveryFee)}
+      {amountRow(t('sales.paymentFee'), facts.paymentFee)}
+      {amountRow(t('sales.discount'), facts.discount, '-')}
+      {amountRow(t('sales.points'), facts.points, '-')}
       <View style={[styles.divider, { borderColor: color.track }]} />
       <MoneyRow strong label={t('sales.total')} value={formatCurrency(facts.total)} />
       {facts.refunded > 0 && (
@@ -60,7 +60,7 @@ export function LedgerTile({ facts }: { facts: OrderFacts }) {
           value={`-${formatCurrency(facts.refunded)}`}
         />
       )}
-      {row(t('m1.rd.coveredTotal', { pass }), facts.passCovered)}
+      {amountRow(t('m1.rd.coveredTotal', { pass }), facts.passCovered)}
     </Card>
   );
 }

@@ -33,7 +33,7 @@ import {
   useRefundPreviewQuery,
 } from '../detailApi';
 import type { SaleLine, SaleRecord } from '../records';
-import { FIRST_CHOICE, NOTHING_CHOSEN, piecesOf, type RefundChoice, refundItems, refundRequest } from './refundChoice';
+import { DEFAULT_CHOICE, NOTHING_CHOSEN, piecesOf, type RefundChoice, refundItems, refundRequest } from './refundChoice';
 
 const METHODS: { value: RefundMethod; label: string }[] = [
   { value: 'CASH', label: 'Cash' },
@@ -53,58 +53,58 @@ type Props = {
 
 /** The form for a refund. The back end calculates the money and points for the chosen items. */
 export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Props) {
-  const [choice, setChoice] = useState(FIRST_CHOICE);
+  const [choice, setChoice] = useState(DEFAULT_CHOICE);
   /**
    * The order as it was when the user first changed the form. The check before the refund needs this version, because a later
    * refetch may already contain a refund by another device.
    */
-  const [seen, setSeen] = useState<SaleRecord>();
-  function set(changes: Partial<RefundChoice>) {
+  const [originalOrder, setOriginalOrder] = useState<SaleRecord>();
+  function changeChoice(changes: Partial<RefundChoice>) {
     // While a refund is being sent, `detail` may be out of date.
-    if (!isPosting) setSeen((before) => before ?? detail);
+    if (!isPosting) setOriginalOrder((before) => before ?? detail);
     setChoice((before) => ({ ...before, ...changes }));
   }
-  const [previewed, setPreviewed] = useState<RefundItem[]>([]);
+  const [debouncedItems, setDebouncedItems] = useState<RefundItem[]>([]);
   const { data, error, isFetching, isPlaceholderData, refetch } = useRefundPreviewQuery(
     salesId,
-    previewed,
+    debouncedItems,
     choice.includeShipping,
   );
   const preview = useKeepPrevious(data);
   const refundable = rowsOf(preview?.lines).filter((line) => num(line.remaining_qty) > 0);
   const items = refundItems(choice, refundable);
 
-  const chosen = JSON.stringify(items);
+  const itemsJson = JSON.stringify(items);
   useEffect(() => {
-    const timer = setTimeout(() => setPreviewed(JSON.parse(chosen)), 250);
+    const timer = setTimeout(() => setDebouncedItems(JSON.parse(itemsJson)), 250);
     return () => clearTimeout(timer);
-  }, [chosen]);
+  }, [itemsJson]);
 
-  const { createRefund, isPosting } = useCreateRefundMutation(salesId, seen ?? detail);
+  const { createRefund, isPosting } = useCreateRefundMutation(salesId, originalOrder ?? detail);
   const posting = useOneTap();
-  async function record() {
+  async function submitRefund() {
     const refund = () =>
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
         // The refund may have been saved. Clear the choice, so that a second tap does not refund another piece.
-        if (isWriteUnconfirmed(error)) set(NOTHING_CHOSEN);
+        if (isWriteUnconfirmed(error)) changeChoice(NOTHING_CHOSEN);
         // A refusal tells the user what has changed, so the next check may start from the current order.
-        if (!isResultUnknown(error)) setSeen(undefined);
+        if (!isResultUnknown(error)) setOriginalOrder(undefined);
         throw error;
       });
     if (!(await posting.run(salesId, refund, 'Refund recorded'))) return;
-    set(NOTHING_CHOSEN);
-    setSeen(undefined);
+    changeChoice(NOTHING_CHOSEN);
+    setOriginalOrder(undefined);
   }
 
-  const { quote, quote_error } = (items.length > 0 && previewed.length > 0 && data) || {};
+  const { quote, quote_error } = (items.length > 0 && debouncedItems.length > 0 && data) || {};
   const shipping = num(preview?.shipping_refundable);
-  const isSettled = useRef(false);
+  const isFormShown = useRef(false);
 
   return (
     <View
       onLayout={({ nativeEvent }) => {
-        if (!isSettled.current) onShown(nativeEvent.layout.y);
-        isSettled.current = !!preview;
+        if (!isFormShown.current) onShown(nativeEvent.layout.y);
+        isFormShown.current = !!preview;
       }}
     >
       <Card style={styles.form}>
@@ -121,7 +121,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
                 size="sm"
                 label="Refund everything"
                 onPress={() =>
-                  set({
+                  changeChoice({
                     quantities: Object.fromEntries(refundable.map((line) => [line.sales_detail_id, num(line.remaining_qty)])),
                   })
                 }
@@ -131,35 +131,39 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
               <LineChoice
                 key={line.sales_detail_id}
                 line={line}
-                sold={lines.find(({ id }) => Number(id) === Number(line.sales_detail_id))}
+                soldLine={lines.find(({ id }) => Number(id) === Number(line.sales_detail_id))}
                 pieces={piecesOf(choice.quantities[line.sales_detail_id], line)}
-                onChange={(pieces) => set({ quantities: { ...choice.quantities, [line.sales_detail_id]: pieces } })}
+                onChange={(pieces) => changeChoice({ quantities: { ...choice.quantities, [line.sales_detail_id]: pieces } })}
               />
             ))}
             <CrudSelectField
               label="Refund method"
               options={METHODS}
               value={choice.method}
-              onChange={(method) => set({ method })}
+              onChange={(method) => changeChoice({ method })}
             />
             <MoneyField
               accessibilityLabel="Amount to return"
               placeholder={quote ? `Amount (default ${quote.money_amount})` : 'Amount to return (optional)'}
               value={choice.amount}
-              onChange={(amount) => set({ amount })}
+              onChange={(amount) => changeChoice({ amount })}
             />
             <Input
               accessibilityLabel="Reason"
               placeholder="Reason, e.g. wrong size"
               value={choice.reason}
-              onChangeText={(reason) => set({ reason })}
+              onChangeText={(reason) => changeChoice({ reason })}
             />
-            <SwitchRow title="Put the items back in stock" value={choice.restock} onChange={(restock) => set({ restock })} />
+            <SwitchRow
+              title="Put the items back in stock"
+              value={choice.restock}
+              onChange={(restock) => changeChoice({ restock })}
+            />
             {shipping > 0 && (
               <SwitchRow
                 title={`Also refund delivery (${formatCurrency(shipping)})`}
                 value={choice.includeShipping}
-                onChange={(includeShipping) => set({ includeShipping })}
+                onChange={(includeShipping) => changeChoice({ includeShipping })}
               />
             )}
             {/* While the preview reloads, hide the error of the previous choice: the new choice may be valid. */}
@@ -168,7 +172,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
             <FormButton
               label={isPosting ? 'Recording…' : 'Record refund'}
               disabled={items.length === 0 || !!quote_error || !!error || isPosting || isFetching}
-              onPress={record}
+              onPress={submitRefund}
             />
           </FadeInContent>
         )}
@@ -178,11 +182,11 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
   );
 }
 
-type LineProps = { line: RefundableLine; sold?: SaleLine; pieces: number; onChange: (pieces: number) => void };
+type LineProps = { line: RefundableLine; soldLine?: SaleLine; pieces: number; onChange: (pieces: number) => void };
 
-function LineChoice({ line, sold, pieces, onChange }: LineProps) {
+function LineChoice({ line, soldLine, pieces, onChange }: LineProps) {
   const t = useT();
-  const name = sold && dotted(sold.products?.product_name || 'Item', sold.product_variants?.product_variant_name);
+  const name = soldLine && dotted(soldLine.products?.product_name || 'Item', soldLine.product_variants?.product_variant_name);
   return (
     <View style={styles.row}>
       <View style={styles.texts}>

@@ -17,16 +17,16 @@ const SHIP: StatusAction = {
   icon: 'truck',
   success: { id: 'Pesanan ditandai dikirim', en: 'Order marked as shipped' },
 };
-const completeAs = (id: string, en: string): StatusAction => ({
+const completeAction = (id: string, en: string): StatusAction => ({
   status: 'DELIVERED',
   label: { id, en },
   icon: 'check-circle',
   success: { id: 'Pesanan selesai', en: 'Order completed' },
 });
 
-const COMPLETE = completeAs('Tandai selesai', 'Mark as completed');
+const COMPLETE = completeAction('Tandai selesai', 'Mark as completed');
 /** Some shop types name this status differently: a restaurant marks an order as "Cooking", not as "Shipped". */
-const startAs = ({ id, en }: Pair): StatusAction => ({
+const startAction = ({ id, en }: Pair): StatusAction => ({
   status: 'ON-DELIVERY',
   label: { id: `Tandai ${id.toLowerCase()}`, en: `Mark as ${en.toLowerCase()}` },
   icon: 'check-circle',
@@ -35,10 +35,10 @@ const startAs = ({ id, en }: Pair): StatusAction => ({
 
 function actionsFrom(status: string, isDigital: boolean, shipping?: Pair): (StatusAction | undefined)[] {
   if (status === 'PAYMENT-WAITING') return [CONFIRM];
-  if (status === 'ON-DELIVERY') return [shipping ? COMPLETE : completeAs('Pesanan diterima', 'Order received')];
+  if (status === 'ON-DELIVERY') return [shipping ? COMPLETE : completeAction('Pesanan diterima', 'Order received')];
   if (status !== 'PAID') return [];
   if (isDigital) return [COMPLETE];
-  return shipping ? [startAs(shipping), COMPLETE] : [SHIP, completeAs('Tandai diterima', 'Mark as received')];
+  return shipping ? [startAction(shipping), COMPLETE] : [SHIP, completeAction('Tandai diterima', 'Mark as received')];
 }
 
 /** Returns the possible actions of an order. There are none before the detail has loaded or if the status is unknown. */

@@ -38,10 +38,10 @@ test('a token can be created, is shown once, and can be found and revoked', asyn
   await press('Gudang');
   await press('Cabut');
   await screen.findByText('Cabut token?');
-  const stop = intercept(/revoke$/, respondWith(200, { status: false, message: 'Ditolak' }));
+  const restore = intercept(/revoke$/, respondWith(200, { status: false, message: 'Ditolak' }));
   await press('Cabut');
   await screen.findAllByText('Ditolak');
-  stop();
+  restore();
   await press('Cabut');
   await screen.findByText('Tidak ada token yang cocok');
 });

@@ -30,13 +30,13 @@ export function PersonalAccessTokensScreen() {
   const revoking = useCrudDelete(({ id }: PersonalAccessToken) => revokeToken(id), t('personalAccessTokens.revoked'));
   const form = useCrudForm(newTokenValues());
   const [created, setCreated] = useState<string>();
-  const [chosen, setChosen] = useState<PersonalAccessToken>();
+  const [menuToken, setMenuToken] = useState<PersonalAccessToken>();
   const [filter, setFilter] = useState<TokenFilter>('all');
   const [search, setSearch] = useState('');
 
   const tokens = data ?? [];
-  const found = findTokens(tokens, filter, search);
-  const { visible, button } = useLoadMore(found, 20, [search, filter]);
+  const foundTokens = findTokens(tokens, filter, search);
+  const { visible, button } = useLoadMore(foundTokens, 20, [search, filter]);
   const count = (kind: TokenFilter) => findTokens(tokens, kind).length;
 
   async function copyPrefix(prefix: string) {
@@ -90,12 +90,12 @@ export function PersonalAccessTokensScreen() {
         error,
         errorTitle: t('personalAccessTokens.loadFailed'),
         onRetry: refetch,
-        isEmpty: found.length === 0,
+        isEmpty: foundTokens.length === 0,
         emptyIcon: 'key',
         emptyTitle: t(tokens.length ? 'personalAccessTokens.noMatch' : 'personalAccessTokens.emptyTitle'),
         emptyDescription: t(tokens.length ? 'personalAccessTokens.noMatchHint' : 'personalAccessTokens.emptyHint'),
       }}
-      rows={<BentoRows rows={visible} Row={TokenRow} onEdit={setChosen} onMenu={setChosen} />}
+      rows={<BentoRows rows={visible} Row={TokenRow} onEdit={setMenuToken} onMenu={setMenuToken} />}
     >
       {button}
 
@@ -109,10 +109,10 @@ export function PersonalAccessTokensScreen() {
         onClose={() => setCreated(undefined)}
       />
       <CrudActionSheet
-        open={!!chosen}
-        title={chosen && tokenName(chosen)}
-        actions={chosen ? actionsOf(chosen) : []}
-        onClose={() => setChosen(undefined)}
+        open={!!menuToken}
+        title={menuToken && tokenName(menuToken)}
+        actions={menuToken ? actionsOf(menuToken) : []}
+        onClose={() => setMenuToken(undefined)}
       />
       <CrudModal
         {...revoking.confirm}

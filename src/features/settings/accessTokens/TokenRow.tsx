@@ -6,18 +6,18 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import '@/texts/settings/accessTokens';
 import type { PersonalAccessToken } from './api';
-import { abilitiesText, isExpired, relative, tokenName } from './tokenRules';
+import { abilitiesText, isExpired, relativeText, tokenName } from './tokenRules';
 
 export function TokenRow(props: MenuRowProps<PersonalAccessToken>) {
   const t = useT();
   const locale = useLocale();
   const { row } = props;
   const expired = isExpired(row);
-  const end = t(expired ? 'personalAccessTokens.ended' : 'personalAccessTokens.ends', {
-    when: relative(row.expires_at, locale, t('personalAccessTokens.noExpiry')),
+  const expiryText = t(expired ? 'personalAccessTokens.ended' : 'personalAccessTokens.ends', {
+    when: relativeText(row.expires_at, locale, t('personalAccessTokens.noExpiry')),
   });
   const lastUse = t('personalAccessTokens.lastUsed', {
-    when: relative(row.last_used_at, locale, t('personalAccessTokens.never')),
+    when: relativeText(row.last_used_at, locale, t('personalAccessTokens.never')),
   });
   return (
     <MenuRow
@@ -27,7 +27,7 @@ export function TokenRow(props: MenuRowProps<PersonalAccessToken>) {
       // The status has its own line. Beside the texts, it would leave them too little room on a phone.
       lines={[
         `${row.token_prefix ? `${row.token_prefix}… · ` : ''}Scope ${abilitiesText(row)}`,
-        <Txt key="times" v="small">{`${end} · ${lastUse}`}</Txt>,
+        <Txt key="times" v="small">{`${expiryText} · ${lastUse}`}</Txt>,
         <StatusChip
           key="state"
           label={t(expired ? 'personalAccessTokens.expired' : 'personalAccessTokens.active')}

@@ -11,35 +11,35 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/settings/ownAccount';
 import { useChangePassword } from './api';
 
-const BLANK = { current: '', new: '', confirm: '' };
+const EMPTY_FORM = { current: '', new: '', confirm: '' };
 
 export function ChangePasswordScreen() {
   const t = useT();
   const locale = useLocale();
   const changePassword = useChangePassword();
-  const [typed, setTyped] = useState(BLANK);
+  const [passwords, setPasswords] = useState(EMPTY_FORM);
   const [feedback, setFeedback] = useState<Feedback | null>(null);
   const { run, busy } = useOneAtATime();
-  const differs = typed.new !== typed.confirm;
+  const hasMismatch = passwords.new !== passwords.confirm;
 
-  const submit = () => (differs ? setFeedback({ tone: 'error', message: t('changePassword.mismatch') }) : run(send));
+  const submit = () => (hasMismatch ? setFeedback({ tone: 'error', message: t('changePassword.mismatch') }) : run(send));
 
   async function send() {
     setFeedback(null);
     try {
-      const successMessage = await changePassword({ old_password: typed.current, password: typed.new });
+      const successMessage = await changePassword({ old_password: passwords.current, password: passwords.new });
       setFeedback({ tone: 'success', message: successMessage || t('changePassword.updated') });
-      setTyped(BLANK);
+      setPasswords(EMPTY_FORM);
     } catch (error) {
       setFeedback({ tone: 'error', message: failureText(error, t('changePassword.unable')) });
     }
   }
 
-  const field = (name: keyof typeof BLANK) => ({
+  const field = (name: keyof typeof EMPTY_FORM) => ({
     label: t(`changePassword.${name}`),
     placeholder: t(`changePassword.${name}`),
-    value: typed[name],
-    onChangeText: (text: string) => setTyped((all) => ({ ...all, [name]: text })),
+    value: passwords[name],
+    onChangeText: (text: string) => setPasswords((current) => ({ ...current, [name]: text })),
     secureTextEntry: true,
     autoCapitalize: 'none' as const,
   });
@@ -69,7 +69,7 @@ export function ChangePasswordScreen() {
         <CrudTextField
           {...field('confirm')}
           autoComplete="new-password"
-          error={typed.confirm && differs ? t('changePassword.mismatch') : null}
+          error={passwords.confirm && hasMismatch ? t('changePassword.mismatch') : null}
         />
       </CrudFormSection>
     </DashboardFrame>

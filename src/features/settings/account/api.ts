@@ -28,10 +28,10 @@ async function fetchOwnUser(): Promise<UserRecord> {
 
 /** Updates the session too, so that the new name and picture appear at once. */
 async function saveOwnProfile({ payload }: { payload: Partial<OwnProfile> }) {
-  const before = useAuthStore.getState().user;
+  const userBefore = useAuthStore.getState().user;
   dataOf(await apiRequest('user', { method: 'POST', body: payload }), '');
   const { user, patchSession } = useAuthStore.getState();
-  if (!user || user.id !== before?.id) return;
+  if (!user || user.id !== userBefore?.id) return;
   const { phone, ...profile } = payload;
   useSessionStore.getState().syncFromAuth({ displayName: profile.fullname });
   patchSession({ user: { ...user, ...profile } });

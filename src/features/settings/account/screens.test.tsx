@@ -11,7 +11,7 @@ jest.mock('@/platform/files/pickImages', () => ({ pickImages: async () => [{ uri
 jest.mock('@/platform/files/files', () => ({ toFormPart: async () => new Blob(['me']) }));
 
 const pickPicture = () => act(async () => fireEvent.press(screen.getByLabelText('Ganti foto profil')));
-const signedIn = () => testShop().store.find('users', useAuthStore.getState().user?.id)!;
+const currentUser = () => testShop().store.find('users', useAuthStore.getState().user?.id)!;
 
 test('a password changes only if the old one is correct and the new one was repeated', async () => {
   await renderScreen(<ChangePasswordScreen />, { path: '/change-password', as: 'kasir@melati.test' });
@@ -22,29 +22,29 @@ test('a password changes only if the old one is correct and the new one was repe
   await press('Simpan kata sandi');
   await screen.findByText('Kata sandi saat ini salah');
   await type('Kata sandi saat ini', 'korvanta-demo');
-  const stop = intercept(/change-password/, noConnection);
+  const restore = intercept(/change-password/, noConnection);
   await press('Simpan kata sandi');
   await screen.findByText(/mungkin sudah tersimpan/);
-  stop();
+  restore();
   await press('Simpan kata sandi');
   await screen.findByText('Kata sandi berhasil diubah');
-  expect(signedIn().password).toBe(' rahasia baru ');
+  expect(currentUser().password).toBe(' rahasia baru ');
   expect(screen.getAllByDisplayValue('')).toHaveLength(3);
 });
 
 test('a new name and picture appear in the session, and the phone number is kept', async () => {
   await renderScreen(<EditProfileScreen />, { path: '/edit-profile' });
-  signedIn().phone = '0811';
+  currentUser().phone = '0811';
   await type('Nomor telepon', '0');
   await type('Nomor telepon', '');
   await type('Nama lengkap', ' ');
   await press('Simpan profil');
   await screen.findByText('Nama lengkap wajib diisi.');
 
-  const stop = intercept(/upload$/, respondWith(200, { status: true }));
+  const restore = intercept(/upload$/, respondWith(200, { status: true }));
   await pickPicture();
   await screen.findByText('Foto gagal diunggah.');
-  stop();
+  restore();
   await pickPicture();
   await gone('SM');
 
@@ -58,7 +58,7 @@ test('a new name and picture appear in the session, and the phone number is kept
   await screen.findByText('Profil tersimpan.');
   const saved = { fullname: 'Sari Dewi', username: 'sari', profile_picture: expect.stringMatching(/^users\//) };
   expect(useAuthStore.getState().user).toMatchObject(saved);
-  expect(signedIn()).toMatchObject({ ...saved, phone: '0811' });
+  expect(currentUser()).toMatchObject({ ...saved, phone: '0811' });
 });
 
 test('a username that the record does not contain is not sent', async () => {
@@ -66,18 +66,18 @@ test('a username that the record does not contain is not sent', async () => {
   await type('Nama lengkap', 'Kasir Baru');
   await press('Simpan profil');
   await screen.findByText('Profil tersimpan.');
-  expect(signedIn()).toMatchObject({ fullname: 'Kasir Baru' });
-  expect(signedIn()).not.toHaveProperty('username');
+  expect(currentUser()).toMatchObject({ fullname: 'Kasir Baru' });
+  expect(currentUser()).not.toHaveProperty('username');
 });
 
 test('a picture that another phone has also changed is marked, and a second save overwrites it', async () => {
   await renderScreen(<EditProfileScreen />, { path: '/edit-profile' });
   await pickPicture();
-  signedIn().profile_picture = 'users/elsewhere.jpg';
+  currentUser().profile_picture = 'users/elsewhere.jpg';
   await press('Simpan profil');
   await screen.findByText('Baru diubah di perangkat lain.');
-  expect(signedIn().profile_picture).toBe('users/elsewhere.jpg');
+  expect(currentUser().profile_picture).toBe('users/elsewhere.jpg');
   await press('Simpan profil');
   await screen.findByText('Profil tersimpan.');
-  expect(signedIn().profile_picture).not.toBe('users/elsewhere.jpg');
+  expect(currentUser().profile_picture).not.toBe('users/elsewhere.jpg');
 });

@@ -19,11 +19,11 @@ export function useOwnProfile(user: UserRecord | null) {
   const saving = useOneAtATime();
   const picking = useOneAtATime();
 
-  const fail = (message: string) => setFeedback({ tone: 'error', message });
+  const showError = (message: string) => setFeedback({ tone: 'error', message });
 
   function save() {
-    if (!useAuthStore.getState().token) return fail(t('editProfile.sessionExpired'));
-    if (!form.values.fullname.trim()) return fail(t('editProfile.fullnameRequired'));
+    if (!useAuthStore.getState().token) return showError(t('editProfile.sessionExpired'));
+    if (!form.values.fullname.trim()) return showError(t('editProfile.fullnameRequired'));
     saving.run(write);
   }
 
@@ -33,7 +33,7 @@ export function useOwnProfile(user: UserRecord | null) {
       await form.write();
       setFeedback({ tone: 'success', message: t('editProfile.saved') });
     } catch (error) {
-      fail(failureText(error, t('editProfile.saveFailed')));
+      showError(failureText(error, t('editProfile.saveFailed')));
     }
   }
 
@@ -47,9 +47,9 @@ export function useOwnProfile(user: UserRecord | null) {
       setUploading(true);
       const picture = await uploadAvatar(token, image);
       if (picture) form.set({ profile_picture: picture });
-      else fail(t('editProfile.uploadFailed'));
+      else showError(t('editProfile.uploadFailed'));
     } catch (error) {
-      fail(failureText(error, t('editProfile.uploadFailed')));
+      showError(failureText(error, t('editProfile.uploadFailed')));
     } finally {
       setUploading(false);
     }

@@ -22,9 +22,9 @@ export function ActivityLogScreen() {
   const [page, setPage] = useState(1);
   const [filter, setFilter] = useState<ActionFilter>('all');
   const [expanded, setExpanded] = useState<AuditLogEntry['id'] | null>(null);
-  const settled = useDebouncedValue(search, 400);
+  const debouncedSearch = useDebouncedValue(search, 400);
   const { data, error, isLoading, isRefetching, refetch } = useAuditLogsQuery(
-    { page, limit: PAGE_SIZE, search: settled },
+    { page, limit: PAGE_SIZE, search: debouncedSearch },
     isOwner,
   );
 
@@ -32,7 +32,7 @@ export function ActivityLogScreen() {
 
   const entries = findEntries(data?.rows ?? [], search, filter);
   const pages = Math.max(1, Math.ceil((data?.total ?? 0) / PAGE_SIZE));
-  const type = (text: string) => {
+  const changeSearch = (text: string) => {
     setSearch(text);
     setPage(1);
   };
@@ -41,7 +41,7 @@ export function ActivityLogScreen() {
     <ListLayout
       pull={{ refreshing: isRefetching, onRefresh: refetch }}
       summary={<BentoNote>{t('activityLog.subtitle')}</BentoNote>}
-      search={{ value: search, onChangeText: type, placeholder: t('activityLog.searchPlaceholder') }}
+      search={{ value: search, onChangeText: changeSearch, placeholder: t('activityLog.searchPlaceholder') }}
       belowSearch={
         <FilterChips
           options={ACTION_FILTERS.map((key) => ({ key, label: t(`activityLog.filter.${key}`) }))}

@@ -74,23 +74,23 @@ export function EntryRow({ entry, first, expanded, onPress }: Props) {
 /** A panel that fades in when it opens, and fades out before it is removed. */
 function Panel({ open, children }: { open: boolean; children: ReactNode }) {
   const { color, radius } = useUi();
-  const still = useReducedMotion();
+  const reduceMotion = useReducedMotion();
   const [opacity] = useState(() => new Animated.Value(0));
-  const [there, setThere] = useState(open);
-  if (open && !there) setThere(true);
+  const [isMounted, setMounted] = useState(open);
+  if (open && !isMounted) setMounted(true);
 
   useEffect(() => {
-    if (!there) return;
+    if (!isMounted) return;
     const fade = Animated.timing(opacity, {
       toValue: Number(open),
-      duration: still ? 0 : Motion.fast,
+      duration: reduceMotion ? 0 : Motion.fast,
       useNativeDriver: nativeDriver,
     });
-    fade.start(({ finished }) => finished && setThere(open));
+    fade.start(({ finished }) => finished && setMounted(open));
     return () => fade.stop();
-  }, [open, there, still, opacity]);
+  }, [open, isMounted, reduceMotion, opacity]);
 
-  if (!there) return null;
+  if (!isMounted) return null;
   return (
     <Animated.View style={[styles.panel, { opacity, backgroundColor: color.subtle, borderRadius: radius.inner }]}>
       {children}

@@ -11,7 +11,7 @@ const TONES: [RegExp, StatusTone][] = [
 
 /** The back end uses free text for actions. The first line of `TONES` that matches the action decides the colour. */
 export const actionTone = (action: AuditLogEntry['action']): StatusTone =>
-  TONES.find(([words]) => words.test(action ?? ''))?.[1] ?? 'neutral';
+  TONES.find(([pattern]) => pattern.test(action ?? ''))?.[1] ?? 'neutral';
 
 export const ACTION_FILTERS = ['all', 'create', 'update', 'delete'] as const;
 export type ActionFilter = (typeof ACTION_FILTERS)[number];

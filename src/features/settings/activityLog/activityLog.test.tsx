@@ -55,8 +55,8 @@ test('an admin cannot open the activity log', async () => {
 });
 
 test('the page is closed if the back end refuses the user', async () => {
-  const stop = intercept(/audit-logs/, respondWith(200, { status: false, code: 'FORBIDDEN' }));
+  const restore = intercept(/audit-logs/, respondWith(200, { status: false, code: 'FORBIDDEN' }));
   await renderScreen(<ActivityLogScreen />, { path });
   await screen.findByText('Khusus pemilik');
-  stop();
+  restore();
 });

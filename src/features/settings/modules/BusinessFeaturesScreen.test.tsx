@@ -29,14 +29,14 @@ test('modules switch on and off in the order of their dependencies, and the sess
   await press('Paket Member');
   await screen.findByText('Masih dipakai oleh: Check-in');
   await press('Check-in');
-  const stop = intercept(
+  const restore = intercept(
     /shop-modules\/checkin/,
     respondWith(200, { status: false, code: 'MODULE_DEPENDENCY', dependents: ['tickets', 'gates'] }),
   );
   await press('Matikan');
   await screen.findByText('Masih dipakai oleh: Tiket, gates');
   expect(isOn('checkin')).toBe(true);
-  stop();
+  restore();
   await press('Matikan');
   await screen.findByText('Check-in dimatikan');
   expect([isOn('passes'), isOn('checkin')]).toEqual([true, false]);
@@ -59,12 +59,12 @@ test('a response without a valid row does not change the session', async () => {
 test('a late response does not undo a switch', async () => {
   await open('owner@kenanga.test');
   await screen.findByText('Aktifkan dulu: Paket Member');
-  const letGo = holdResponses(/shop-modules$/);
+  const respond = holdResponses(/shop-modules$/);
   await act(async () => void cache.refetchQueries({ queryKey: ['shop-modules'] }));
   await press('Paket Member');
   await screen.findByText('Paket Member aktif');
   await act(async () => {
-    letGo();
+    respond();
     await apiRequest('shop-modules');
   });
   expect(isOn('passes')).toBe(true);

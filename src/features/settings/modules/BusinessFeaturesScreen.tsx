@@ -27,31 +27,31 @@ export function BusinessFeaturesScreen() {
   const t = useT();
   const toast = useToast();
   const locale = useLocale();
-  const words = useShopWords(locale);
+  const shopWords = useShopWords(locale);
   const owner = useIsOwner();
   const { data: rows = [], error, isLoading, isRefetching, refetch } = useShopModulesQuery();
   const setModule = useSetModuleMutation();
   const turnOn = useOneTap();
   const turnOff = useCrudForm({ key: '' });
   const [settingsKey, setSettingsKey] = useState<string>();
-  const named = (key: string) => ({ name: moduleName(key, locale, words) });
+  const nameValues = (key: string) => ({ name: moduleName(key, locale, shopWords) });
 
   const write = (change: { key: string; enabled: boolean }) =>
     setModule.mutateAsync(change).catch((failure) => {
       refetch();
-      throw new Error(moduleErrorText(failure, locale, words));
+      throw new Error(moduleErrorText(failure, locale, shopWords));
     });
 
   function switchModule(key: string, enabled: boolean) {
-    if (enabled) return turnOn.run('module', () => write({ key, enabled }), t('m1.mod.turnedOn', named(key)));
+    if (enabled) return turnOn.run('module', () => write({ key, enabled }), t('m1.mod.turnedOn', nameValues(key)));
     const dependents = enabledDependents(key, rows).map((row) => row.key);
-    if (dependents.length > 0) toast.error(t('m1.mod.neededBy', { name: moduleNames(dependents, locale, words) }));
+    if (dependents.length > 0) toast.error(t('m1.mod.neededBy', { name: moduleNames(dependents, locale, shopWords) }));
     else turnOff.open({ key });
   }
 
-  const list = (some: ShopModuleRow[]) => (
+  const moduleList = (modules: ShopModuleRow[]) => (
     <BentoList>
-      {some.map((row) => (
+      {modules.map((row) => (
         <ModuleRow
           key={row.key}
           row={row}
@@ -64,7 +64,7 @@ export function BusinessFeaturesScreen() {
     </BentoList>
   );
   const reserved = rows.filter((row) => !isOffered(row));
-  const leaving = turnOff.values.key;
+  const offKey = turnOff.values.key;
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
@@ -81,13 +81,13 @@ export function BusinessFeaturesScreen() {
         emptyTitle={t('m1.mod.empty')}
         emptyDescription={t('m1.mod.emptyHint')}
       >
-        {list(rows.filter(isOffered))}
+        {moduleList(rows.filter(isOffered))}
         {reserved.length > 0 && (
           <View style={styles.reserved}>
             <Txt v="label" accessibilityRole="header" style={styles.heading}>
               {t('m1.mod.reserved')}
             </Txt>
-            {list(reserved)}
+            {moduleList(reserved)}
           </View>
         )}
       </CrudListState>
@@ -96,15 +96,17 @@ export function BusinessFeaturesScreen() {
         open={settingsKey !== undefined}
         row={rows.find((row) => row.key === settingsKey) ?? null}
         locale={locale}
-        checkinWord={words.checkin}
+        checkinWord={shopWords.checkin}
         onClose={() => setSettingsKey(undefined)}
       />
       <CrudModal
         {...turnOff.modal}
-        title={t('m1.mod.offTitle', named(leaving))}
+        title={t('m1.mod.offTitle', nameValues(offKey))}
         confirmLabel={t('m1.mod.offConfirm')}
         onConfirm={() =>
-          turnOff.save(() => write({ key: leaving, enabled: false }), { successMessage: t('m1.mod.turnedOff', named(leaving)) })
+          turnOff.save(() => write({ key: offKey, enabled: false }), {
+            successMessage: t('m1.mod.turnedOff', nameValues(offKey)),
+          })
         }
       >
         <Txt v="small">{t('m1.mod.offBody')}</Txt>

@@ -36,14 +36,14 @@ type Props = {
 export function ModuleRow({ row, rows, busy, onSwitch, onSettings }: Props) {
   const t = useT();
   const locale = useLocale();
-  const words = useShopWords(locale);
+  const shopWords = useShopWords(locale);
   const owner = useIsOwner();
   const shopType = useAuthStore((state) => state.shop?.shop_type);
   const state = moduleSwitchState(row, { shopType, rows });
-  const name = moduleName(row.key, locale, words);
+  const name = moduleName(row.key, locale, shopWords);
   const notes = [
     t(`m1.mod.desc.${row.key}`),
-    owner && state === 'needs' && t('m1.mod.needs', { name: moduleNames(row.requires, locale, words) }),
+    owner && state === 'needs' && t('m1.mod.needs', { name: moduleNames(row.requires, locale, shopWords) }),
   ];
 
   function trailing() {

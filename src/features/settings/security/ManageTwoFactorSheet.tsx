@@ -26,7 +26,7 @@ export function ManageTwoFactorSheet({ flow }: { flow: TwoFactorFlow }) {
         <CrudTextField
           label={t('twoFactor.password')}
           value={manage.password}
-          onChangeText={(password) => setManage((open) => open && { ...open, password })}
+          onChangeText={(password) => setManage((current) => current && { ...current, password })}
           secureTextEntry
           autoCapitalize="none"
         />
@@ -34,7 +34,7 @@ export function ManageTwoFactorSheet({ flow }: { flow: TwoFactorFlow }) {
       <CrudTextField
         label={t('twoFactor.codeOrRecovery')}
         value={manage?.code}
-        onChangeText={(code) => setManage((open) => open && { ...open, code })}
+        onChangeText={(code) => setManage((current) => current && { ...current, code })}
         autoCapitalize="none"
         autoCorrect={false}
         maxLength={20}

@@ -68,17 +68,17 @@ test('the second factor can be switched on, get new codes and be switched off, a
   await press('Matikan');
   await screen.findByText('Kata sandi salah.');
   await type('Kata sandi', 'korvanta-demo');
-  const stop = intercept(/2fa\/disable/, respondWith(200, { status: false, message: 'Ditolak' }));
+  const restore = intercept(/2fa\/disable/, respondWith(200, { status: false, message: 'Ditolak' }));
   await press('Matikan');
   await screen.findByText('Ditolak');
-  stop();
+  restore();
   await press('Matikan');
   await screen.findByText('Belum aktif');
 
-  const kept = JSON.stringify(
+  const cachedText = JSON.stringify(
     [...cache.getQueryCache().getAll(), ...cache.getMutationCache().getAll()].map(({ state }) => state),
   );
-  for (const text of [secret, codes[1], 'korvanta-demo']) expect(kept).not.toContain(text);
+  for (const text of [secret, codes[1], 'korvanta-demo']) expect(cachedText).not.toContain(text);
 });
 
 test('the user can sign out all other devices, which gives this device new tokens, and then sign out this device', async () => {
@@ -118,11 +118,11 @@ test('staff cannot open the page, and no request is sent', async () => {
 });
 
 test('a response without an enrolment key opens no sheet', async () => {
-  const stop = intercept(/2fa\/enroll/, respondWith(200, { status: true, data: {} }));
+  const restore = intercept(/2fa\/enroll/, respondWith(200, { status: true, data: {} }));
   await open('owner@anggrek.test');
   await press('Aktifkan verifikasi dua langkah');
   await screen.findByText(errorText(new Error(), 'id'));
-  stop();
+  restore();
   expect(screen.queryByText('Lanjut')).not.toBeOnTheScreen();
 });
 
@@ -130,11 +130,11 @@ test('after too many wrong codes, the page says how long to wait, not that the c
   await open('owner@kenanga.test');
   await press('Aktifkan verifikasi dua langkah');
   await press('Lanjut');
-  const stop = intercept(/2fa\/activate/, respondWith(429, { status: false, code: 'TWO_FACTOR_LOCKED', retry_after: 61 }));
+  const restore = intercept(/2fa\/activate/, respondWith(429, { status: false, code: 'TWO_FACTOR_LOCKED', retry_after: 61 }));
   await type('Kode 6 digit', '123456');
   await press('Aktifkan');
   await screen.findByText(/Tunggu 2 menit/);
-  stop();
+  restore();
 });
 
 test('if the response with the recovery codes is lost, the page says so and offers new codes', async () => {
@@ -144,12 +144,12 @@ test('if the response with the recovery codes is lost, the page says so and offe
   const owner = testShop()
     .store.rows('users')
     .find(({ email }) => email === 'owner@kenanga.test')!;
-  const stop = intercept(/2fa\/activate/, loseResponse);
+  const restore = intercept(/2fa\/activate/, loseResponse);
   await type('Kode 6 digit', totp(owner.pending_secret));
   await press('Aktifkan');
   await screen.findByText(/mungkin belum sempat ditampilkan/);
   await gone('Kode 6 digit');
-  stop();
+  restore();
   await press('Buat kode baru');
   await type(/^Kode autentikator/, totp(owner.totp_secret));
   await press('Buat kode baru');

@@ -18,17 +18,17 @@ export function ShopPolicyCard({ policy }: { policy: SecurityOverview['shop'] })
   const locale = useLocale();
   const toast = useToast();
   const savePolicy = useSaveShopSecurityMutation();
-  const [saves, setSaves] = useState(0);
+  const [savingCount, setSavingCount] = useState(0);
 
   async function updateShop(change: PolicyChange) {
-    setSaves((count) => count + 1);
+    setSavingCount((count) => count + 1);
     try {
       await savePolicy(change);
       toast.success(t('security.shop.saved'));
     } catch (error) {
       toast.error(errorText(error, locale));
     }
-    setSaves((count) => count - 1);
+    setSavingCount((count) => count - 1);
   }
 
   return (
@@ -36,7 +36,7 @@ export function ShopPolicyCard({ policy }: { policy: SecurityOverview['shop'] })
       <SwitchRow
         title={t('security.shop.require')}
         value={!!policy?.require_two_factor}
-        disabled={saves > 0}
+        disabled={savingCount > 0}
         onChange={(require_two_factor) => updateShop({ require_two_factor })}
       />
       {!!policy?.require_two_factor && (

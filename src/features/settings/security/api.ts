@@ -60,8 +60,8 @@ async function revokeOthers() {
     'DELETE',
     'sessions',
   );
-  const now = useAuthStore.getState();
-  if (token && refresh_token && now.user?.id === user?.id) await now.adoptTokens({ token, refresh_token });
+  const session = useAuthStore.getState();
+  if (token && refresh_token && session.user?.id === user?.id) await session.adoptTokens({ token, refresh_token });
   return { revoked: revoked ?? 0 };
 }
 

@@ -5,7 +5,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/settings/security';
 import '@/texts/auth/twoFactor';
 
-const KEYS: Record<string, string> = {
+const ERROR_KEYS: Record<string, string> = {
   INVALID_CODE: 'twoFactor.error.invalidCode',
   WRONG_PASSWORD: 'twoFactor.error.wrongPassword',
   NO_ENROLLMENT: 'twoFactor.error.noEnrollment',
@@ -21,5 +21,5 @@ export function errorText(error: unknown, locale: AppLocale): string {
     const seconds = (error instanceof ApiError && Number(error.body?.retry_after)) || USUAL_LOCK_SECONDS;
     return t(locale, 'twoFactor.login.locked', { minutes: Math.max(1, Math.ceil(seconds / 60)) });
   }
-  return KEYS[code] ? t(locale, KEYS[code]) : message || t(locale, 'twoFactor.error.generic');
+  return ERROR_KEYS[code] ? t(locale, ERROR_KEYS[code]) : message || t(locale, 'twoFactor.error.generic');
 }

@@ -8,6 +8,9 @@ export function useAttempt(onFailure?: (message: string) => void) {
   const locale = useLocale();
   const toast = useToast();
   const { run, busy } = useOneAtATime();
-  const tell = onFailure ?? toast.error;
-  return { busy, run: (work: () => Promise<void>) => run(() => work().catch((error) => void tell(errorText(error, locale)))) };
+  const showFailure = onFailure ?? toast.error;
+  return {
+    busy,
+    run: (action: () => Promise<void>) => run(() => action().catch((error) => void showFailure(errorText(error, locale)))),
+  };
 }

@@ -16,23 +16,23 @@ export function useSessionSignOut() {
   const router = useRouter();
   const revokeSession = useRevokeSessionMutation();
   const revokeOthers = useRevokeOtherSessionsMutation();
-  const [chosen, setChosen] = useState<AccountSession>();
-  const [othersAsked, setOthersAsked] = useState(false);
-  const one = useAttempt();
-  const others = useAttempt();
+  const [chosenSession, setChosenSession] = useState<AccountSession>();
+  const [isConfirmingOthers, setConfirmingOthers] = useState(false);
+  const oneSignOut = useAttempt();
+  const othersSignOut = useAttempt();
 
   const signOutSession = () =>
-    one.run(async () => {
-      if (!chosen) return;
-      const { current } = await revokeSession(chosen).finally(() => setChosen(undefined));
+    oneSignOut.run(async () => {
+      if (!chosenSession) return;
+      const { current } = await revokeSession(chosenSession).finally(() => setChosenSession(undefined));
       if (!current) return void toast.success(t('security.sessions.revoked'));
       await useAuthStore.getState().logout();
       router.replace('/login');
     });
 
   const signOutOthers = () =>
-    others.run(async () => {
-      const { revoked } = await revokeOthers().finally(() => setOthersAsked(false));
+    othersSignOut.run(async () => {
+      const { revoked } = await revokeOthers().finally(() => setConfirmingOthers(false));
       toast.success(t('security.sessions.othersRevoked', { count: revoked }));
     });
 
@@ -41,24 +41,32 @@ export function useSessionSignOut() {
     <>
       <CrudModal
         {...buttons}
-        open={!!chosen}
-        title={t(chosen?.current ? 'security.sessions.signOutThisTitle' : 'security.sessions.signOutTitle')}
-        description={t(chosen?.current ? 'security.sessions.signOutThisDescription' : 'security.sessions.signOutDescription')}
-        isSaving={one.busy}
-        onClose={() => setChosen(undefined)}
+        open={!!chosenSession}
+        title={t(chosenSession?.current ? 'security.sessions.signOutThisTitle' : 'security.sessions.signOutTitle')}
+        description={t(
+          chosenSession?.current ? 'security.sessions.signOutThisDescription' : 'security.sessions.signOutDescription',
+        )}
+        isSaving={oneSignOut.busy}
+        onClose={() => setChosenSession(undefined)}
         onConfirm={signOutSession}
       />
       <CrudModal
         {...buttons}
-        open={othersAsked}
+        open={isConfirmingOthers}
         title={t('security.sessions.signOutOthers')}
         description={t('security.sessions.signOutOthersDescription')}
-        isSaving={others.busy}
-        onClose={() => setOthersAsked(false)}
+        isSaving={othersSignOut.busy}
+        onClose={() => setConfirmingOthers(false)}
         onConfirm={signOutOthers}
       />
     </>
   );
 
-  return { askOne: setChosen, askOthers: () => setOthersAsked(true), isEndingOne: one.busy, isEndingOthers: others.busy, sheets };
+  return {
+    askOne: setChosenSession,
+    askOthers: () => setConfirmingOthers(true),
+    isEndingOne: oneSignOut.busy,
+    isEndingOthers: othersSignOut.busy,
+    sheets,
+  };
 }

@@ -41,14 +41,14 @@ export function useTwoFactor(isOn = false) {
   const [error, setError] = useState<string>();
   const starting = useAttempt();
   const sending = useAttempt(setError);
-  const askedAt = useRef(0);
+  const verifyOpenedAt = useRef(0);
   const userId = useAuthStore(({ user }) => user?.id);
   const unseenBy = useUnseenCodes((state) => state.unseenBy);
   const codesUnseen = isOn && userId !== undefined && unseenBy === userId;
 
   // Close the step that asks for a code: the second factor is already on, so the back end would refuse the code.
   useEffect(() => {
-    if (codesUnseen) setStage((open) => (open?.step === 'verify' ? undefined : open));
+    if (codesUnseen) setStage((current) => (current?.step === 'verify' ? undefined : current));
   }, [codesUnseen]);
 
   /** Shows the codes even if the user closed the sheet during the request, because the back end sends them only once. */
@@ -59,7 +59,7 @@ export function useTwoFactor(isOn = false) {
     useUnseenCodes.setState({ unseenBy: undefined });
   }
 
-  const codesOf = (request: Promise<RecoveryResponse>) =>
+  const requestCodes = (request: Promise<RecoveryResponse>) =>
     request.then(showCodes, (error) => {
       if (isWriteUnconfirmed(error)) useUnseenCodes.setState({ unseenBy: userId });
       throw error;
@@ -72,17 +72,17 @@ export function useTwoFactor(isOn = false) {
     });
 
   function askForCode() {
-    askedAt.current = performance.now();
+    verifyOpenedAt.current = performance.now();
     setError(undefined);
     setStage({ step: 'verify', code: '' });
   }
 
   function submitActivate(code: string) {
     // The button that calls this function appears where "Next" was, so ignore the second tap of a double tap.
-    if (!code && performance.now() - askedAt.current < DOUBLE_TAP_MS) return;
+    if (!code && performance.now() - verifyOpenedAt.current < DOUBLE_TAP_MS) return;
     if (code.length !== 6) return setError(t('twoFactor.error.invalidCode'));
     setError(undefined);
-    return sending.run(() => codesOf(activate({ code, revoke_other_sessions: revokeOthers })));
+    return sending.run(() => requestCodes(activate({ code, revoke_other_sessions: revokeOthers })));
   }
 
   function openManage(mode: Manage['mode']) {
@@ -93,7 +93,7 @@ export function useTwoFactor(isOn = false) {
   const submitManage = ({ mode, password, code }: Manage) =>
     sending.run(async () => {
       setError(undefined);
-      if (mode === 'regenerate') await codesOf(regenerate({ code: code.trim() }));
+      if (mode === 'regenerate') await requestCodes(regenerate({ code: code.trim() }));
       else {
         await disable({ password, code: code.trim() });
         toast.success(t('twoFactor.disabled'));

@@ -8,7 +8,7 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/settings/shopProfile';
 import { controlsOf, type SectionProps } from './formParts';
 
-const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
+const NO_AUTOCORRECT = { autoCapitalize: 'none', autoCorrect: false } as const;
 
 /** Has no fields for the shop type and the username, because menus and shared links depend on them. The header shows both. */
 export function IdentitySection(props: SectionProps) {
@@ -37,10 +37,10 @@ export function ContactSection(props: SectionProps) {
   const { text } = controlsOf(props);
   return (
     <CrudFormSection title={t('shopProfile.contact')}>
-      <CrudTextField {...text('shop_email')} {...AS_TYPED} label={t('shopProfile.email')} keyboardType="email-address" />
+      <CrudTextField {...text('shop_email')} {...NO_AUTOCORRECT} label={t('shopProfile.email')} keyboardType="email-address" />
       <CrudTextField {...text('shop_phone')} label={t('shopProfile.phone')} keyboardType="phone-pad" />
-      <CrudTextField {...text('shop_instagram')} {...AS_TYPED} label="Instagram" />
-      <CrudTextField {...text('shop_facebook')} {...AS_TYPED} label="Facebook" />
+      <CrudTextField {...text('shop_instagram')} {...NO_AUTOCORRECT} label="Instagram" />
+      <CrudTextField {...text('shop_facebook')} {...NO_AUTOCORRECT} label="Facebook" />
     </CrudFormSection>
   );
 }

@@ -15,13 +15,13 @@ type Props = SectionProps & { provinces?: LocationRecord[] };
 export function LocationSection({ provinces, ...props }: Props) {
   const t = useT();
   const { form, errors, setField, locale } = props;
-  const below = [
+  const areaQueries = [
     useLocationOptionsQuery('cities', form.location_province_id),
     useLocationOptionsQuery('districts', form.location_city_id),
     useLocationOptionsQuery('villages', form.location_district_id),
   ];
-  const lists = [{ data: provinces, isLoading: false }, ...below];
-  const unread = below.filter((list) => list.isError && !list.data);
+  const levelQueries = [{ data: provinces, isLoading: false }, ...areaQueries];
+  const failedQueries = areaQueries.filter((list) => list.isError && !list.data);
 
   /** Sets an area and clears the smaller ones. Only the village is saved, so an old village would undo the new choice. */
   function choose(level: number, id: number) {
@@ -32,7 +32,7 @@ export function LocationSection({ provinces, ...props }: Props) {
 
   function villageHint() {
     if (!form.location_village_id) return form.location_province_id ? t('shopProfile.villageNeeded') : undefined;
-    const village = lists[3].data?.find(({ id }) => id === form.location_village_id);
+    const village = levelQueries[3].data?.find(({ id }) => id === form.location_village_id);
     const code = village?.postal_code;
     return code ? t('shopProfile.postalCode', { code }) : undefined;
   }
@@ -45,8 +45,11 @@ export function LocationSection({ provinces, ...props }: Props) {
         placeholder={t('shopProfile.addressPh')}
         multiline
       />
-      {unread.length > 0 && (
-        <RetryLine message={t('shopProfile.placesFailed')} onRetry={() => Promise.all(unread.map((list) => list.refetch()))} />
+      {failedQueries.length > 0 && (
+        <RetryLine
+          message={t('shopProfile.placesFailed')}
+          onRetry={() => Promise.all(failedQueries.map((list) => list.refetch()))}
+        />
       )}
       {LEVELS.map((name, level) => (
         <CrudSelectField
@@ -55,8 +58,8 @@ export function LocationSection({ provinces, ...props }: Props) {
           helperText={name === 'village' ? villageHint() : undefined}
           error={errors[FIELDS[level]]}
           value={form[FIELDS[level]]}
-          options={(lists[level].data ?? []).map((place) => ({ value: place.id, label: place.name || `#${place.id}` }))}
-          loading={lists[level].isLoading}
+          options={(levelQueries[level].data ?? []).map((place) => ({ value: place.id, label: place.name || `#${place.id}` }))}
+          loading={levelQueries[level].isLoading}
           disabled={level > 0 && !form[FIELDS[level - 1]]}
           onChange={(id: number) => choose(level, id)}
         />

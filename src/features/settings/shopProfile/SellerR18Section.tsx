@@ -58,9 +58,9 @@ export function SellerR18Section({ owner, isBookingShop, ...props }: SectionProp
         subtitle={ownersHint(t('r18.docs.hint', { n: MAX_REQUIRED_DOCUMENTS }))}
       />
       <FieldError message={errors.seller_required_documents} />
-      {rules.map((rule, at) => (
+      {rules.map((rule, index) => (
         <DocumentRuleCard
-          key={at}
+          key={index}
           rule={rule}
           editable={owner}
           withValidity={form.trust_supported}

@@ -23,10 +23,10 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
   const { locate, locating } = useCurrentLocation(locale);
   const page = useRef<WebFrameHandle>(null);
   /** The point that the map already shows. A point that came from the map is not sent back to it. */
-  const shown = useRef(key);
+  const shownKey = useRef(key);
 
   const showPin = useCallback((lat: number | undefined, lng: number | undefined, { recenter = true } = {}) => {
-    shown.current = coordKey(lat, lng);
+    shownKey.current = coordKey(lat, lng);
     page.current?.tell({
       script: `window.__setPin(${lat}, ${lng}, ${recenter})`,
       message: { type: 'setPin', lat, lng, recenter },
@@ -34,22 +34,22 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
   }, []);
 
   useEffect(() => {
-    if (key && key !== shown.current) showPin(lat, lng, { recenter: false });
+    if (key && key !== shownKey.current) showPin(lat, lng, { recenter: false });
   }, [key, lat, lng, showPin]);
 
-  function hear(text: string) {
+  function handleMessage(text: string) {
     const point = readPinChange(text);
     if (!point) return;
-    shown.current = coordKey(point.lat, point.lng);
+    shownKey.current = coordKey(point.lat, point.lng);
     onChange(toCoordString(point.lat), toCoordString(point.lng));
   }
 
   async function locateMe() {
     setError('');
     try {
-      const here = await locate();
-      showPin(parseCoord(here.latitude), parseCoord(here.longitude));
-      onChange(here.latitude, here.longitude);
+      const position = await locate();
+      showPin(parseCoord(position.latitude), parseCoord(position.longitude));
+      onChange(position.latitude, position.longitude);
     } catch (failure) {
       setError(failureText(failure, t(locale, 'shopProfile.mapLocateError')));
     }
@@ -72,7 +72,7 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
         title={t(locale, 'shopProfile.mapTitle')}
         // On a slow connection, the phone may find its location before the map has loaded.
         onLoad={() => key && key !== start.key && showPin(lat, lng)}
-        onMessage={hear}
+        onMessage={handleMessage}
       />
     </MapPickerFrame>
   );

@@ -27,8 +27,8 @@ type Props = { locale: AppLocale; value: string; onChange: (zone: string) => voi
 
 export function TimezonePicker({ locale, value, onChange }: Props) {
   const { color, radius } = useUi();
-  const abroad = isIndonesiaTimezone(value) ? '' : value;
-  const zones = abroad && !OTHER_TIMEZONES.includes(abroad) ? [abroad, ...OTHER_TIMEZONES] : OTHER_TIMEZONES;
+  const otherZone = isIndonesiaTimezone(value) ? '' : value;
+  const zones = otherZone && !OTHER_TIMEZONES.includes(otherZone) ? [otherZone, ...OTHER_TIMEZONES] : OTHER_TIMEZONES;
   const clock = useMemo(() => {
     const time = nowInTimezone(value);
     return time ? t(locale, 'shopProfile.timezone.now', { time, zone: value }) : value;
@@ -39,7 +39,7 @@ export function TimezonePicker({ locale, value, onChange }: Props) {
       <View accessibilityRole="radiogroup" style={styles.cards}>
         {INDONESIA_TIMEZONES.map(({ value: zone, abbr, offset }) => {
           const selected = zone === value;
-          const look = selected
+          const cardStyle = selected
             ? { backgroundColor: color.primarySoft, borderColor: color.accent }
             : { backgroundColor: color.subtle };
           return (
@@ -49,7 +49,7 @@ export function TimezonePicker({ locale, value, onChange }: Props) {
               accessibilityLabel={`${abbr} ${zone}`}
               accessibilityState={{ checked: selected }}
               onPress={() => onChange(zone)}
-              style={[styles.card, { borderRadius: radius.tile }, look]}
+              style={[styles.card, { borderRadius: radius.tile }, cardStyle]}
             >
               <View style={styles.line}>
                 <Txt v="bodyBold" color={selected ? color.accent : undefined} style={styles.grow}>
@@ -67,7 +67,7 @@ export function TimezonePicker({ locale, value, onChange }: Props) {
         searchable
         label={t(locale, 'shopProfile.timezone.other')}
         placeholder={t(locale, 'shopProfile.timezone.otherPlaceholder')}
-        value={abroad}
+        value={otherZone}
         options={zones.map((zone) => ({ value: zone, label: timezoneLabel(zone) }))}
         onChange={onChange}
       />

@@ -5,20 +5,20 @@ import { useAuthStore } from '@/core/session/authStore';
 import { fetchShopProfile, SHOP_PROFILE_QUERY_KEY, updateShop } from '@/core/shop/profile';
 import { type ShopProfileForm, toShopProfileForm } from '@/core/shop/profileForm';
 import '@/texts/settings/shopProfile';
-import { buildShopProfileUpdate, type Sender, sessionFieldsOf } from './profilePayload';
+import { buildShopProfileUpdate, sessionFieldsOf, type UserRights } from './profilePayload';
 
 async function saveProfile({ payload }: { payload: ReturnType<typeof buildShopProfileUpdate> }) {
-  const before = useAuthStore.getState().shop?.id;
+  const shopIdBefore = useAuthStore.getState().shop?.id;
   await updateShop(payload);
   const { shop, patchSession } = useAuthStore.getState();
-  if (shop && shop.id === before) patchSession({ shop: { ...shop, ...sessionFieldsOf(payload) } });
+  if (shop && shop.id === shopIdBefore) patchSession({ shop: { ...shop, ...sessionFieldsOf(payload) } });
 }
 
-/** The shop profile. `sender` decides which fields the user may change. */
-export const shopProfileRecord = (sender: Sender) =>
+/** The shop profile. `rights` decides which fields the user may change. */
+export const shopProfileRecord = (rights: UserRights) =>
   storedRecord({
     values: (form: ShopProfileForm = toShopProfileForm(null)) => ({ ...form, stored_threshold: form.low_stock_default }),
-    payload: (form) => buildShopProfileUpdate(form, sender, form.stored_threshold),
+    payload: (form) => buildShopProfileUpdate(form, rights, form.stored_threshold),
     together: [
       ['seller_commission_type', 'seller_commission_value'],
       ['latitude', 'longitude'],

@@ -13,7 +13,7 @@ export const coordKey = (lat: number | undefined, lng: number | undefined): stri
 /** Returns at most seven decimals, which is a precision of about a centimetre, and never an exponent. */
 export const toCoordString = (degrees: number): string => (Number(degrees.toFixed(7)) || 0).toFixed(7).replace(/\.?0+$/, '');
 
-const isWithin = (value: unknown, most: number): value is number => typeof value === 'number' && Math.abs(value) <= most;
+const isWithin = (value: unknown, max: number): value is number => typeof value === 'number' && Math.abs(value) <= max;
 
 /** Returns the point in a message of the map page, or undefined if the message contains no valid point. */
 export function readPinChange(text: string): Point | undefined {

@@ -3,7 +3,7 @@ import type { ShopProfileForm } from '@/core/shop/profileForm';
 import { cleanWebAddress } from '@/lib/links/webAddress';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/settings/shopRules';
-import { flag, isWholeBetween, trimmedOrNull } from './formParts';
+import { isWholeBetween, toFlag, trimmedOrNull } from './formParts';
 
 export const MAX_TERMS_VERSION = 32;
 export const MAX_TERMS_URL = 512;
@@ -33,10 +33,10 @@ export function r19ShopPayload(form: ShopProfileForm, { canWriteTrust }: { canWr
   };
   const trust = form.trust_supported &&
     canWriteTrust && {
-      reports_enabled: flag(form.reports_enabled),
+      reports_enabled: toFlag(form.reports_enabled),
       ...(form.is_multivendor && {
-        seller_profile_private: flag(form.seller_profile_private),
-        seller_hide_unverified: flag(form.seller_hide_unverified),
+        seller_profile_private: toFlag(form.seller_profile_private),
+        seller_hide_unverified: toFlag(form.seller_hide_unverified),
       }),
     };
   return { ...consent, ...trust };

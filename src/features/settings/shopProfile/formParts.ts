@@ -36,8 +36,8 @@ export const controlsOf = ({ form, errors, theirs, setField }: SectionProps) => 
 
 export const isBookingType = ({ shop_type }: ShopProfileForm) => shop_type.toUpperCase() === 'BOOKING';
 
-export const flag = (on: boolean) => (on ? 1 : 0);
+export const toFlag = (on: boolean) => (on ? 1 : 0);
 export const trimmedOrNull = (text: string) => text.trim() || null;
 export const leadingWhole = (text: string) => Math.max(0, Number.parseInt(text, 10) || 0);
-export const isWholeBetween = (text: string, least: number, most: number) =>
-  Number.isInteger(Number(text)) && Number(text) >= least && Number(text) <= most;
+export const isWholeBetween = (text: string, min: number, max: number) =>
+  Number.isInteger(Number(text)) && Number(text) >= min && Number(text) <= max;

@@ -8,13 +8,13 @@ import { isBookingType, trimmedOrNull } from './formParts';
 export type ModuleFlags = { passesOn: boolean; checkinOn: boolean };
 
 export function visibleM1Labels(form: ShopProfileForm, { passesOn, checkinOn }: ModuleFlags) {
-  const shown = {
+  const isVisible = {
     pass_label: passesOn,
     holder_label: passesOn,
     checkin_label: checkinOn,
     resource_label: passesOn && isBookingType(form),
   };
-  return M1_LABEL_KEYS.filter((field) => form.m1_labels_supported && shown[field]);
+  return M1_LABEL_KEYS.filter((field) => form.m1_labels_supported && isVisible[field]);
 }
 
 export const validateM1Labels = (form: ShopProfileForm, flags: ModuleFlags, locale: AppLocale): string | null =>

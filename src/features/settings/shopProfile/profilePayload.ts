@@ -2,13 +2,13 @@ import type { ShopProfileForm } from '@/core/shop/profileForm';
 import { M1_LABEL_KEYS } from '@/core/shop/shopWords';
 import { clamp } from '@/lib/numbers/number';
 import { r19ShopPayload } from './customerTerms';
-import { flag, isBookingType, leadingWhole } from './formParts';
+import { isBookingType, leadingWhole, toFlag } from './formParts';
 import { type ModuleFlags, m1LabelPayload } from './moduleLabels';
 import { r18ShopPayload } from './sellerSettings';
 
 function commissionOf({ seller_commission_type, seller_commission_value }: ShopProfileForm): number {
-  const most = seller_commission_type === 'PERCENT' ? 100 : Number.MAX_SAFE_INTEGER;
-  return clamp(Number(seller_commission_value.replace(',', '.')) || 0, 0, most);
+  const max = seller_commission_type === 'PERCENT' ? 100 : Number.MAX_SAFE_INTEGER;
+  return clamp(Number(seller_commission_value.replace(',', '.')) || 0, 0, max);
 }
 
 const sellerSettings = (form: ShopProfileForm) => ({
@@ -17,13 +17,17 @@ const sellerSettings = (form: ShopProfileForm) => ({
   seller_commission_value: commissionOf(form),
   seller_min_withdrawal: leadingWhole(form.seller_min_withdrawal),
   seller_fulfillment_mode: form.seller_fulfillment_mode,
-  seller_product_moderation: flag(form.seller_product_moderation),
-  seller_contact_visible: flag(form.seller_contact_visible),
+  seller_product_moderation: toFlag(form.seller_product_moderation),
+  seller_contact_visible: toFlag(form.seller_contact_visible),
 });
 
-export type Sender = { owner: boolean; canWriteTrust: boolean; flags: ModuleFlags };
+export type UserRights = { owner: boolean; canWriteTrust: boolean; flags: ModuleFlags };
 
-export function buildShopProfileUpdate(form: ShopProfileForm, { owner, canWriteTrust, flags }: Sender, storedThreshold = '0') {
+export function buildShopProfileUpdate(
+  form: ShopProfileForm,
+  { owner, canWriteTrust, flags }: UserRights,
+  storedThreshold = '0',
+) {
   // If the shop has no threshold for low stock, do not save the threshold 0 when the user edits another field.
   const staysWithoutThreshold = storedThreshold === '' && form.low_stock_default === '';
   return {
@@ -46,16 +50,16 @@ export function buildShopProfileUpdate(form: ShopProfileForm, { owner, canWriteT
     storefront_theme: form.storefront_theme || 'classic',
     timezone: form.timezone,
     location_village_id: form.location_village_id ?? null,
-    is_use_stock: flag(form.is_use_stock),
-    is_watermark_product_image: flag(form.is_watermark_product_image),
-    is_multivendor: flag(form.is_multivendor),
+    is_use_stock: toFlag(form.is_use_stock),
+    is_watermark_product_image: toFlag(form.is_watermark_product_image),
+    is_multivendor: toFlag(form.is_multivendor),
     ...(form.is_multivendor && sellerSettings(form)),
     ...r18ShopPayload(form, { owner, isBookingShop: isBookingType(form) }),
     ...r19ShopPayload(form, { canWriteTrust }),
     ...m1LabelPayload(form, flags),
     ...(form.low_stock_supported && {
       ...(!staysWithoutThreshold && { low_stock_default: leadingWhole(form.low_stock_default) }),
-      low_stock_alerts: flag(form.low_stock_alerts),
+      low_stock_alerts: toFlag(form.low_stock_alerts),
     }),
     shop_profile_picture: form.shop_profile_picture || null,
     shop_cover_image: form.shop_cover_image || null,

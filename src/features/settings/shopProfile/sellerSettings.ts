@@ -2,7 +2,7 @@ import { t } from '@/core/i18n/translate';
 import type { RequiredSellerDocument, ShopProfileForm } from '@/core/shop/profileForm';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/settings/shopRules';
-import { flag, isWholeBetween, leadingWhole, trimmedOrNull } from './formParts';
+import { isWholeBetween, leadingWhole, toFlag, trimmedOrNull } from './formParts';
 
 export const MAX_REQUIRED_DOCUMENTS = 10;
 export const MAX_LABEL_LENGTH = 40;
@@ -30,8 +30,8 @@ export function validateR18Settings(
   form: ShopProfileForm,
   { owner, locale }: { owner: boolean; locale: AppLocale },
 ): string | null {
-  const words = [form.seller_label, form.service_label, form.address_label, form.attendee_label];
-  if (form.labels_supported && words.some((word) => word.trim().length > MAX_LABEL_LENGTH))
+  const labels = [form.seller_label, form.service_label, form.address_label, form.attendee_label];
+  if (form.labels_supported && labels.some((word) => word.trim().length > MAX_LABEL_LENGTH))
     return t(locale, 'r18.label.tooLong', { n: MAX_LABEL_LENGTH });
   if (!owner || !hasSellerRules(form)) return null;
 
@@ -57,21 +57,21 @@ function documentRule({ key, label, required, valid_days }: RequiredSellerDocume
 
 /** Returns only fields that the back end supports and this user may change. */
 export function r18ShopPayload(form: ShopProfileForm, { owner, isBookingShop }: { owner: boolean; isBookingShop: boolean }) {
-  const words = form.labels_supported && {
+  const labels = form.labels_supported && {
     seller_label: trimmedOrNull(form.seller_label),
     service_label: trimmedOrNull(form.service_label),
     address_label: trimmedOrNull(form.address_label),
   };
   const ownersRules = owner && {
-    ...(isBookingShop && { seller_can_manage_bookings: flag(form.seller_can_manage_bookings) }),
+    ...(isBookingShop && { seller_can_manage_bookings: toFlag(form.seller_can_manage_bookings) }),
     seller_payout_hold_days: Math.min(leadingWhole(form.seller_payout_hold_days), MAX_HOLD_DAYS),
     seller_required_documents: form.seller_required_documents.map((rule) => documentRule(rule, form.trust_supported)),
-    seller_signup_page_enabled: flag(form.seller_signup_page_enabled),
+    seller_signup_page_enabled: toFlag(form.seller_signup_page_enabled),
   };
   const rules = hasSellerRules(form) && {
-    seller_directory_enabled: flag(form.seller_directory_enabled),
-    ...(form.location_filter_supported && { location_filter_enabled: flag(form.location_filter_enabled) }),
+    seller_directory_enabled: toFlag(form.seller_directory_enabled),
+    ...(form.location_filter_supported && { location_filter_enabled: toFlag(form.location_filter_enabled) }),
     ...ownersRules,
   };
-  return { ...words, ...rules };
+  return { ...labels, ...rules };
 }

@@ -14,12 +14,12 @@ import { useToolServer } from './useToolServer';
 
 /** A page for developers who connect an AI client to the shop. The page is always in English, like the tools. */
 export function McpConsoleScreen() {
-  const { known, refreshing, refresh } = useToolServer();
+  const { serverState, refreshing, refresh } = useToolServer();
   return (
     <DashboardFrame refreshing={refreshing} onRefresh={refresh}>
-      {known ? <Status healthy={known.healthy} /> : <StatusToCome />}
-      <BentoTile icon="tool" label={known?.tools ? `Available tools (${known.tools.length})` : 'Available tools'}>
-        {known ? <Tools tools={known.tools} onRetry={refresh} /> : <SkeletonRows count={5} withIcon={false} />}
+      {serverState ? <Status healthy={serverState.healthy} /> : <StatusSkeleton />}
+      <BentoTile icon="tool" label={serverState?.tools ? `Available tools (${serverState.tools.length})` : 'Available tools'}>
+        {serverState ? <Tools tools={serverState.tools} onRetry={refresh} /> : <SkeletonRows count={5} withIcon={false} />}
       </BentoTile>
     </DashboardFrame>
   );
@@ -41,7 +41,7 @@ function Status({ healthy }: { healthy: boolean }) {
   );
 }
 
-const StatusToCome = () => (
+const StatusSkeleton = () => (
   <BentoTile label="Server status">
     <View style={styles.waiting}>
       <Skeleton width={44} height={44} radius={22} />

@@ -9,14 +9,14 @@ test('the health of the server is read from `data`, and from the response itself
   expect([{ data: { healthy: 1 } }, { status: true }, { status: true, data: {} }].map(isHealthy)).toEqual([true, true, false]));
 
 test('tools that failed to load are not shown as "none", and a later failure keeps the last response', async () => {
-  const stop = intercept(/mcp\/tools/, noConnection);
+  const restore = intercept(/mcp\/tools/, noConnection);
   await renderScreen(<McpConsoleScreen />, { path: '/mcp-console' });
   await screen.findByText('Unable to load the tools');
-  stop();
+  restore();
 
   const stops = [intercept(/mcp\/health/, noConnection), intercept(/mcp\/tools/, respondWith(200, [{ name: 'ping' }, {}]))];
   await press('Try again');
   await screen.findByText('Available tools (2)');
   expect(screen.getByText('Healthy')).toBeOnTheScreen();
-  for (const each of stops) each();
+  for (const restore of stops) restore();
 });

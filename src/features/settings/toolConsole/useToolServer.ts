@@ -2,27 +2,27 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { apiRequest } from '@/core/api/client';
 import { isHealthy, type McpToolEntry, toolsOf } from './readResponses';
 
-type Known = {
+type ServerState = {
   healthy: boolean;
   /** Undefined until the list of tools has loaded once. */
   tools?: McpToolEntry[];
 };
 
-const ask = (path: string) => apiRequest(path, { bare: true }).catch(() => undefined);
+const fetchOrUndefined = (path: string) => apiRequest(path, { bare: true }).catch(() => undefined);
 
 /** The current state of the tool server. It is not cached. After a failure, the last response stays visible. */
 export function useToolServer() {
-  const [known, setKnown] = useState<Known>();
+  const [serverState, setServerState] = useState<ServerState>();
   const [refreshing, setRefreshing] = useState(false);
-  const latest = useRef(0);
+  const loadCount = useRef(0);
 
   const load = useCallback(async () => {
-    const mine = ++latest.current;
-    const [health, tools] = await Promise.all([ask('mcp/health'), ask('mcp/tools')]);
-    if (mine !== latest.current) return;
-    setKnown((before) => ({
-      healthy: health ? isHealthy(health) : !!before?.healthy,
-      tools: tools ? toolsOf(tools) : before?.tools,
+    const loadNumber = ++loadCount.current;
+    const [health, tools] = await Promise.all([fetchOrUndefined('mcp/health'), fetchOrUndefined('mcp/tools')]);
+    if (loadNumber !== loadCount.current) return;
+    setServerState((current) => ({
+      healthy: health ? isHealthy(health) : !!current?.healthy,
+      tools: tools ? toolsOf(tools) : current?.tools,
     }));
     setRefreshing(false);
   }, []);
@@ -30,7 +30,7 @@ export function useToolServer() {
   useEffect(() => {
     load();
     return () => {
-      latest.current += 1;
+      loadCount.current += 1;
     };
   }, [load]);
 
@@ -38,5 +38,5 @@ export function useToolServer() {
     setRefreshing(true);
     load();
   }
-  return { known, refreshing, refresh };
+  return { serverState, refreshing, refresh };
 }

@@ -27,8 +27,8 @@ export function DeliverySheet({ id, onClose }: { id?: Id; onClose: (id?: Id) => 
   const redeliver = useRedeliverMutation();
   const oneTap = useOneTap();
 
-  async function doRedeliver({ id: again }: WebhookDelivery) {
-    if (await oneTap.run(again, () => redeliver(again), t('webhooks.redelivered'))) onClose(id);
+  async function doRedeliver({ id: deliveryId }: WebhookDelivery) {
+    if (await oneTap.run(deliveryId, () => redeliver(deliveryId), t('webhooks.redelivered'))) onClose(id);
   }
 
   return (

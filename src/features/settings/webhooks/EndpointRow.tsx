@@ -17,7 +17,7 @@ type Props = MenuRowProps<WebhookEndpoint> & {
   onSwitch: (endpoint: WebhookEndpoint, on: boolean) => void;
 };
 
-const WELLS = { danger: 'danger', warning: 'warning', neutral: 'warning', info: 'soft', success: 'soft' } as const;
+const ICON_TONES = { danger: 'danger', warning: 'warning', neutral: 'warning', info: 'soft', success: 'soft' } as const;
 
 export function EndpointRow({ switchingIds, testingId, onSwitch, ...props }: Props) {
   const t = useT();
@@ -27,22 +27,22 @@ export function EndpointRow({ switchingIds, testingId, onSwitch, ...props }: Pro
   const { key, tone } = endpointHealth(props.row);
   const title = endpointTitle(props.row);
 
-  const sends = events.includes(ALL_EVENTS) ? t('webhooks.allEvents') : t('webhooks.eventCount', { count: events.length });
-  const lately = stats
+  const eventsText = events.includes(ALL_EVENTS) ? t('webhooks.allEvents') : t('webhooks.eventCount', { count: events.length });
+  const recentText = stats
     ? t('webhooks.stats', { ok: num(stats.succeeded_24h), failed: num(stats.failed_24h), pending: num(stats.pending) })
     : t('webhooks.lastSuccess', { when: timeOf(last_success_at) });
   return (
     <MenuRow
       {...props}
-      leading={<BentoIconChip icon="share-2" tone={WELLS[tone]} />}
+      leading={<BentoIconChip icon="share-2" tone={ICON_TONES[tone]} />}
       title={title}
       lines={[
         url,
         <Txt key="health" v="smallBold" color={tone === 'neutral' ? color.muted : color[tone]}>
-          {dotted(t(key, { count: num(consecutive_failures) }), sends)}
+          {dotted(t(key, { count: num(consecutive_failures) }), eventsText)}
         </Txt>,
         <Txt key="lately" v="small">
-          {id === testingId ? t('webhooks.testing') : lately}
+          {id === testingId ? t('webhooks.testing') : recentText}
         </Txt>,
       ]}
       badge={

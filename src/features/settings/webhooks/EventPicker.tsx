@@ -11,20 +11,20 @@ type Props = { meta?: WebhookMeta; value: string[]; onChange: (events: string[])
 
 export function EventPicker({ meta, value, onChange }: Props) {
   const t = useT();
-  const box = (type: string) => ({
+  const rowProps = (type: string) => ({
     checked: value.includes(ALL_EVENTS) || value.includes(type),
     onPress: () => onChange(pressEvent(value, type)),
   });
   return (
     <View>
-      <CheckRow {...box(ALL_EVENTS)} label={t('webhooks.allEvents')} hint={t('webhooks.allEventsHint')} />
+      <CheckRow {...rowProps(ALL_EVENTS)} label={t('webhooks.allEvents')} hint={t('webhooks.allEventsHint')} />
       {groupEvents(meta).map(([group, events]) => (
         <Fragment key={group}>
           <Txt v="label" style={styles.group}>
             {group}
           </Txt>
           {events.map(({ type, description }) => (
-            <CheckRow key={type} {...box(type)} label={type} hint={description} />
+            <CheckRow key={type} {...rowProps(type)} label={type} hint={description} />
           ))}
         </Fragment>
       ))}

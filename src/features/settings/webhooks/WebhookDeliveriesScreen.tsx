@@ -23,7 +23,7 @@ import { NotForCashiers } from './NotForCashiers';
 
 const PAGE_SIZE = 20;
 /** The back end gives up after this many tries. */
-const MOST_ATTEMPTS = 7;
+const MAX_ATTEMPTS = 7;
 const STATUSES = ['all', 'succeeded', 'pending', 'dead', 'skipped'];
 const KINDS = ['all', 'event', 'test', 'redelivery'];
 
@@ -77,11 +77,18 @@ function DeliveriesContent({ endpointId }: { endpointId?: number }) {
         <BentoRows rows={rows} Row={DeliveryRow} onOpen={setSelected} />
       </CrudListState>
       {rows.length > 0 && !error && (
-        <Pager page={page} pages={Math.ceil(num(data?.total) / PAGE_SIZE)} onPage={(to) => setView({ status, kind, page: to })} />
+        <Pager
+          page={page}
+          pages={Math.ceil(num(data?.total) / PAGE_SIZE)}
+          onPage={(newPage) => setView({ status, kind, page: newPage })}
+        />
       )}
 
       {/* A slow redelivery must not close the sheet of another delivery. */}
-      <DeliverySheet id={selected} onClose={(done) => setSelected((open) => (open === done ? undefined : open))} />
+      <DeliverySheet
+        id={selected}
+        onClose={(closedId) => setSelected((current) => (current === closedId ? undefined : current))}
+      />
     </DashboardFrame>
   );
 }
@@ -92,7 +99,7 @@ function DeliveryRow({ row, onOpen }: { row: WebhookDelivery; onOpen: (id: Webho
   const figures = {
     ...responseFigures(row.last_status_code, row.last_latency_ms),
     attempts: num(row.attempts),
-    max: MOST_ATTEMPTS,
+    max: MAX_ATTEMPTS,
   };
   return (
     <PressBox accessibilityLabel={row.event_type} onPress={() => onOpen(row.id)} style={styles.row}>

@@ -50,13 +50,13 @@ function WebhooksContent() {
   const rotation = useCrudForm(rotationValues());
   const testSend = useTestSend();
   const switching = useOneTap();
-  const [shown, setShown] = useState<ShownSecret>();
+  const [shownSecret, setShownSecret] = useState<ShownSecret>();
   const [search, setSearch] = useState('');
 
   const isLoading = meta.isLoading || list.isLoading;
   const isFull = isQuotaReached(meta.data);
-  const found = matching(list.data ?? [], search, ({ url, description }) => [`${url} ${description ?? ''}`]);
-  const { visible, button } = useLoadMore(found, 20, [search]);
+  const foundEndpoints = matching(list.data ?? [], search, ({ url, description }) => [`${url} ${description ?? ''}`]);
+  const { visible, button } = useLoadMore(foundEndpoints, 20, [search]);
 
   const switchTo = ({ id }: WebhookEndpoint, is_active: boolean) =>
     switching.run(id, () => update({ id, payload: { is_active } }), t(is_active ? 'webhooks.enabled' : 'webhooks.disabled'));
@@ -105,7 +105,7 @@ function WebhooksContent() {
         error={list.error}
         errorTitle={t('webhooks.loadFailed')}
         onRetry={() => Promise.all([list.refetch(), meta.isError && meta.refetch()])}
-        isEmpty={found.length === 0}
+        isEmpty={foundEndpoints.length === 0}
         emptyIcon="share-2"
         emptyTitle={t(hasAny ? 'webhooks.noMatchTitle' : 'webhooks.emptyTitle')}
         emptyDescription={t(hasAny ? 'webhooks.noMatchDescription' : 'webhooks.emptyDescription')}
@@ -122,19 +122,19 @@ function WebhooksContent() {
       </CrudListState>
       {button}
 
-      <WebhookForm form={form} meta={meta.data} onSecret={setShown} />
-      <RotationSheet form={rotation} onSecret={setShown} />
+      <WebhookForm form={form} meta={meta.data} onSecret={setShownSecret} />
+      <RotationSheet form={rotation} onSecret={setShownSecret} />
       {testSend.sheet}
       {menu.sheets}
       <SecretOnceSheet
-        secret={shown?.secret}
-        subject={shown?.url}
-        title={t(shown?.rotated ? 'webhooks.secret.rotatedTitle' : 'webhooks.secret.title')}
+        secret={shownSecret?.secret}
+        subject={shownSecret?.url}
+        title={t(shownSecret?.rotated ? 'webhooks.secret.rotatedTitle' : 'webhooks.secret.title')}
         description={t('webhooks.secret.warning')}
         hint={t('webhooks.secret.verifyHint', { header: meta.data?.signature_header || 'X-Korvanta-Signature' })}
         copyLabel={t('webhooks.secret.copy')}
         copyFailedMessage={t('webhooks.secret.copyFailed')}
-        onClose={() => setShown(undefined)}
+        onClose={() => setShownSecret(undefined)}
       />
     </DashboardFrame>
   );

@@ -39,9 +39,9 @@ export function groupEvents(meta?: WebhookMeta): [group: string, events: Webhook
 }
 
 /** Returns the selection after a press on a row. If "all" was selected, pressing an event selects only that event. */
-export function pressEvent(chosen: string[], type: string): string[] {
-  const hasAll = chosen.includes(ALL_EVENTS);
+export function pressEvent(selected: string[], type: string): string[] {
+  const hasAll = selected.includes(ALL_EVENTS);
   if (type === ALL_EVENTS) return hasAll ? [] : [ALL_EVENTS];
   if (hasAll) return [type];
-  return chosen.includes(type) ? chosen.filter((each) => each !== type) : [...chosen, type];
+  return selected.includes(type) ? selected.filter((each) => each !== type) : [...selected, type];
 }

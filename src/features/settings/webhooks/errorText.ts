@@ -4,7 +4,7 @@ import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/settings/webhooks';
 
-const CODES: Record<string, string> = {
+const ERROR_KEYS: Record<string, string> = {
   ENDPOINT_LIMIT: 'webhooks.error.endpointLimit',
   DUPLICATE_URL: 'webhooks.error.duplicateUrl',
   ENDPOINT_INACTIVE: 'webhooks.error.inactive',
@@ -17,7 +17,7 @@ export function errorText(error: unknown, locale: AppLocale): string {
     error instanceof Error && error.cause instanceof ApiError ? error.cause : error,
   );
   if (forbidden) return t(locale, 'webhooks.error.forbidden');
-  if (CODES[code]) return t(locale, CODES[code]);
-  if (status === 429) return t(locale, CODES.RATE_LIMITED);
+  if (ERROR_KEYS[code]) return t(locale, ERROR_KEYS[code]);
+  if (status === 429) return t(locale, ERROR_KEYS.RATE_LIMITED);
   return classifyApiError(error).message || t(locale, 'webhooks.error.generic');
 }

@@ -64,7 +64,7 @@ test('the secret of a new endpoint and a replaced secret are shown only once, an
   await screen.findByText('URL ini sudah dipakai endpoint lain.');
   await type('URL endpoint', ' https://baru.test/hook ');
   await press('Simpan');
-  const first = (await screen.findByText(/^whsec_/)).props.children;
+  const firstSecret = (await screen.findByText(/^whsec_/)).props.children;
   await press('Selesai');
   await gone(/^whsec_/);
   expect(testShop().store.rows('webhooks').at(-1)).toMatchObject({ url: 'https://baru.test/hook', events: ['stock.low'] });
@@ -73,10 +73,10 @@ test('the secret of a new endpoint and a replaced secret are shown only once, an
   await press('Ganti secret');
   await press('72 jam');
   await press('Ganti secret');
-  expect((await screen.findByText(/^whsec_/)).props.children).not.toBe(first);
+  expect((await screen.findByText(/^whsec_/)).props.children).not.toBe(firstSecret);
   await screen.findByText('Secret sedang diganti · 1 event');
-  const kept = [cache.getQueriesData({}), cache.getMutationCache().getAll(), testShop().store.rows('audit-logs')];
-  expect(JSON.stringify(kept)).not.toContain('whsec_');
+  const storedText = [cache.getQueriesData({}), cache.getMutationCache().getAll(), testShop().store.rows('audit-logs')];
+  expect(JSON.stringify(storedText)).not.toContain('whsec_');
 });
 
 test('a refusal with status 200 shows an error, but a failed test shows the result of the test', async () => {

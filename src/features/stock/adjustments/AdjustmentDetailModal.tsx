@@ -20,8 +20,8 @@ const SOURCES = ['MANUAL', 'OPNAME', 'TRANSFER', 'PURCHASE'];
 export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Props) {
   const t = useT();
   const locale = useLocale();
-  const cost = (amount: number | null) => (amount == null ? t('stockAdj.noCost') : formatSignedIdr(amount));
-  const postedBy = row?.opname_id || row?.transfer_id;
+  const costText = (amount: number | null) => (amount == null ? t('stockAdj.noCost') : formatSignedIdr(amount));
+  const sourceId = row?.opname_id || row?.transfer_id;
   const facts = row && {
     date: formatUtcAsWib(row.created_at, locale),
     item: itemName(row.product_name, row.variant_name),
@@ -29,10 +29,10 @@ export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Pro
     reason: reasonLabel(row.reason, reasons, locale),
     change: formatSignedQty(row.qty_delta, locale),
     beforeAfter: `${formatQty(row.qty_before, locale)} → ${formatQty(row.qty_after, locale)}`,
-    costPrice: cost(row.cost_price).replace(/^\+/, ''),
-    value: cost(row.cost_value),
+    costPrice: costText(row.cost_price).replace(/^\+/, ''),
+    value: costText(row.cost_value),
     branch: branchName(row.branch_id),
-    source: dotted(SOURCES.includes(row.source) ? t(`stockAdj.source.${row.source}`) : row.source, postedBy && `#${postedBy}`),
+    source: dotted(SOURCES.includes(row.source) ? t(`stockAdj.source.${row.source}`) : row.source, sourceId && `#${sourceId}`),
     by: row.created_by_name,
     note: row.note,
   };

@@ -15,34 +15,40 @@ import { useStockReasonsQuery } from '../api';
 import { BranchSelect } from '../BranchSelect';
 import { reasonLabel } from '../format';
 
-export type Choices = Pick<AdjustmentFilters, 'reason' | 'direction'> &
+export type FilterValues = Pick<AdjustmentFilters, 'reason' | 'direction'> &
   Record<'branch_id' | 'opname_id' | 'transfer_id', number | null> & { period: Period; search: string };
 
 /**
  * Returns the filters to send. If the user filters by a stock-take or a transfer, leaves out the dates, because its adjustments
  * may be outside the period.
  */
-export const filtersOf = ({ period: { date_from, date_to }, search, ...chosen }: Choices): AdjustmentFilters => ({
+export const filtersOf = ({ period: { date_from, date_to }, search, ...chosen }: FilterValues): AdjustmentFilters => ({
   ...(!chosen.opname_id && !chosen.transfer_id && { date_from, date_to }),
   ...chosen,
   search: search.trim(),
 });
 
-export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onChange: (changes: Partial<Choices>) => void }) {
+export function AdjustmentFilterBar({
+  value,
+  onChange,
+}: {
+  value: FilterValues;
+  onChange: (changes: Partial<FilterValues>) => void;
+}) {
   const t = useT();
   const locale = useLocale();
   const { color } = useUi();
   const { data: reasons = [] } = useStockReasonsQuery();
   const { opname_id, transfer_id } = value;
-  const linked = opname_id ?? transfer_id;
+  const linkedId = opname_id ?? transfer_id;
 
   return (
     <>
-      {linked ? (
+      {linkedId ? (
         <Inset tone="primary" style={styles.link}>
           <Icon name={opname_id ? 'check-square' : 'repeat'} size={18} color={color.text} />
           <Txt v="smallBold" style={styles.linkName}>
-            {t(opname_id ? 'stockAdj.fromOpname' : 'stockAdj.fromTransfer', { id: linked })}
+            {t(opname_id ? 'stockAdj.fromOpname' : 'stockAdj.fromTransfer', { id: linkedId })}
           </Txt>
           <BentoIconButton
             icon="x"
@@ -77,7 +83,11 @@ export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onCha
           onChange={(reason) => onChange({ reason })}
         />
       )}
-      <BranchSelect none={t('stockAdj.allBranches')} value={value.branch_id} onChange={(branch_id) => onChange({ branch_id })} />
+      <BranchSelect
+        noneText={t('stockAdj.allBranches')}
+        value={value.branch_id}
+        onChange={(branch_id) => onChange({ branch_id })}
+      />
     </>
   );
 }

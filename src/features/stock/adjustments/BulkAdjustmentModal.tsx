@@ -14,13 +14,13 @@ import { useStaleCheck } from '@/ui/hooks/useStaleCheck';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAdjustments';
-import { levelOf, type StockVariant } from '../adjustmentRecords';
-import { fetchLevels, stockKeys, useBulkStockAdjustmentMutation, useStockReasonsQuery } from '../api';
+import { type StockVariant, stockOf } from '../adjustmentRecords';
+import { fetchCurrentStock, stockKeys, useBulkStockAdjustmentMutation, useStockReasonsQuery } from '../api';
 import { BranchSelect } from '../BranchSelect';
 import { StockApiError } from '../errors';
 import { directionOf } from './adjustmentForm';
 import { BulkRowCard } from './BulkRowCard';
-import { type BulkRow, type BulkValues, buildLines, bulkWay } from './bulkLines';
+import { type BulkRow, type BulkValues, buildLines, bulkQtyEffect } from './bulkLines';
 import { NoteField, ReasonField } from './fields';
 import { usePosting } from './usePosting';
 
@@ -31,24 +31,27 @@ type Form = CrudForm<BulkValues>;
  * They read the latest rows from a ref, because products may be scanned faster than React renders.
  */
 function useRowChanges(form: Form) {
-  const rows = useLatest(form.values.rows);
-  const set = useLatest(form.set);
+  const latestRows = useLatest(form.values.rows);
+  const latestSet = useLatest(form.set);
 
-  const add = useCallback(
+  const addRow = useCallback(
     (product: StockSearchProduct) => {
-      rows.current = [...rows.current, { id: newRequestId(), product, variantId: null, qty: '', stock: levelOf(product) }];
-      set.current({ rows: rows.current });
+      latestRows.current = [
+        ...latestRows.current,
+        { id: newRequestId(), product, variantId: null, qty: '', stock: stockOf(product) },
+      ];
+      latestSet.current({ rows: latestRows.current });
     },
-    [rows, set],
+    [latestRows, latestSet],
   );
-  const edit = useCallback(
+  const editRow = useCallback(
     (id: string, changes?: Partial<BulkRow>) => {
-      rows.current = rows.current.flatMap((row) => (row.id !== id ? row : changes ? { ...row, ...changes } : []));
-      set.current({ rows: rows.current, line: null });
+      latestRows.current = latestRows.current.flatMap((row) => (row.id !== id ? row : changes ? { ...row, ...changes } : []));
+      latestSet.current({ rows: latestRows.current, line: null });
     },
-    [rows, set],
+    [latestRows, latestSet],
   );
-  return { add, edit };
+  return { addRow, editRow };
 }
 
 /**
@@ -59,16 +62,16 @@ export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () =
   const t = useT();
   const locale = useLocale();
   const cache = useQueryClient();
-  const { rows, reason, note, branchId, requestId, line: marked } = form.values;
+  const { rows, reason, note, branchId, requestId, line: markedId } = form.values;
   const { data: reasons = [] } = useStockReasonsQuery();
-  const post = useBulkStockAdjustmentMutation();
+  const postAdjustments = useBulkStockAdjustmentMutation();
   const posting = usePosting(form, [rows, reason, branchId]);
-  const { add, edit } = useRowChanges(form);
+  const { addRow, editRow } = useRowChanges(form);
   const stopIfStale = useStaleCheck([...stockKeys.products, 'search']);
   const direction = directionOf(reason, reasons);
-  const way = bulkWay(direction);
+  const qtyEffect = bulkQtyEffect(direction);
 
-  function refuse(error: unknown): never {
+  function throwRefusal(error: unknown): never {
     const failure = posting.failureOf(error);
     if (!(error instanceof StockApiError) || error.line === null) throw failure;
     form.set({ line: rows[error.line]?.id ?? null });
@@ -77,25 +80,25 @@ export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () =
 
   /** Re-reads the stock of all rows and marks each row whose stock has changed. Resolves to true if no stock has changed. */
   async function updateStocks() {
-    const levels = await fetchLevels(rows);
-    const checked = rows.map((row, i) => {
-      const stock = levels[i];
+    const stocks = await fetchCurrentStock(rows);
+    const updatedRows = rows.map((row, i) => {
+      const stock = stocks[i];
       return row.stock === null || stock === null || stock === row.stock ? row : { ...row, stock, stockBefore: row.stock };
     });
-    form.change('rows', (now) => now.map((row) => checked.find(({ id }) => id === row.id) ?? row));
-    return checked.every((row, i) => row === rows[i]);
+    form.change('rows', (now) => now.map((row) => updatedRows.find(({ id }) => id === row.id) ?? row));
+    return updatedRows.every((row, i) => row === rows[i]);
   }
 
   function save() {
     const hasVariants = (id: number) => Boolean(cache.getQueryData<StockVariant[]>(stockKeys.variants(id))?.length);
-    const { lines, errors, failing } = buildLines(rows, direction, hasVariants, locale);
+    const { lines, errors, invalidRowId } = buildLines(rows, direction, hasVariants, locale);
     const options: SubmitOptions = { validate: () => errors };
-    if (way === 'set' && !posting.mayBePosted) options.check = () => stopIfStale(updateStocks, 'stockAdj.moved');
-    form.set({ line: failing });
+    if (qtyEffect === 'set' && !posting.mayBePosted) options.check = () => stopIfStale(updateStocks, 'stockAdj.moved');
+    form.set({ line: invalidRowId });
     return form.save(async () => {
       const request = { reason: reason!, note: note.trim() || undefined, branch_id: branchId, request_id: requestId, lines };
       onSend();
-      const posted = await post(request).catch(refuse);
+      const posted = await postAdjustments(request).catch(throwRefusal);
       posting.warnIfReplayed(posted, request);
       options.successMessage = t('stockAdj.bulkSaved', { count: posted.length });
     }, options);
@@ -111,23 +114,23 @@ export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () =
     >
       <FormCanvas>
         <FormTile title={t('stockAdj.tile.batch')}>
-          <ReasonField {...form.pick('reason')} helperText={way === 'set' ? t('stockAdj.bulkCorrectionHint') : undefined} />
-          <BranchSelect {...form.pick('branchId')} label={t('stockAdj.field.branch')} none={t('stockAdj.defaultBranch')} />
+          <ReasonField {...form.pick('reason')} helperText={qtyEffect === 'set' ? t('stockAdj.bulkCorrectionHint') : undefined} />
+          <BranchSelect {...form.pick('branchId')} label={t('stockAdj.field.branch')} noneText={t('stockAdj.defaultBranch')} />
           <NoteField {...form.text('note')} />
         </FormTile>
         <FormTile title={t('stockAdj.tile.products')}>
           <CrudField required label={t('stockAdj.bulkAddProducts')} error={form.fieldErrors.rows}>
-            <StockProductPicker selectedIds={rows.map(({ product }) => product.id)} onSelect={add} />
+            <StockProductPicker selectedIds={rows.map(({ product }) => product.id)} onSelect={addRow} />
           </CrudField>
           {rows.map((row, i) => (
             <BulkRowCard
               key={row.id}
               row={row}
               position={i + 1}
-              way={way}
-              isMarked={row.id === marked}
-              error={row.id === marked ? form.fieldErrors.line : undefined}
-              onEdit={edit}
+              qtyEffect={qtyEffect}
+              isMarked={row.id === markedId}
+              error={row.id === markedId ? form.fieldErrors.line : undefined}
+              onEdit={editRow}
             />
           ))}
         </FormTile>

@@ -13,10 +13,10 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAdjustments';
 import { memo } from 'react';
-import { levelOf } from '../adjustmentRecords';
+import { stockOf } from '../adjustmentRecords';
 import { useProductVariantsQuery } from '../api';
 import { variantOptions } from '../format';
-import type { Way } from './adjustmentForm';
+import type { QtyEffect } from './adjustmentForm';
 import type { BulkRow } from './bulkLines';
 import { AmountStepper, labelWithUnit } from './fields';
 
@@ -24,26 +24,26 @@ type Props = {
   row: BulkRow;
   /** The number of the row, starting at 1. */
   position: number;
-  way: Way;
+  qtyEffect: QtyEffect;
   isMarked: boolean;
   error?: string | null;
   /** Changes the row. Call this without `changes` to remove the row. */
   onEdit: (id: string, changes?: Partial<BulkRow>) => void;
 };
 
-export const BulkRowCard = memo(function BulkRowCard({ row, position, way, isMarked, error, onEdit }: Props) {
+export const BulkRowCard = memo(function BulkRowCard({ row, position, qtyEffect, isMarked, error, onEdit }: Props) {
   const t = useT();
   const locale = useLocale();
   const { color } = useUi();
   const { id, product, variantId, qty, stock, stockBefore } = row;
   const { data: variants = [], isLoading } = useProductVariantsQuery(product.id);
   // Scroll to the new card only after its variants have loaded, because only then does the card have its full height.
-  const head = useBroughtIntoSight(!isLoading, 96);
-  const mark = useMark(isMarked);
+  const headRef = useBroughtIntoSight(!isLoading, 96);
+  const markRef = useMark(isMarked);
   return (
-    <View ref={mark}>
+    <View ref={markRef}>
       <Inset tone={isMarked ? 'danger' : 'default'} style={styles.card}>
-        <View ref={head} style={styles.head}>
+        <View ref={headRef} style={styles.head}>
           <Txt v="bodyBold" numberOfLines={2} style={styles.name}>
             {`${position}. ${dotted(product.product_name, product.ingredient_unit)}`}
           </Txt>
@@ -55,20 +55,20 @@ export const BulkRowCard = memo(function BulkRowCard({ row, position, way, isMar
             options={variantOptions(variants)}
             value={variantId}
             onChange={(variantId: number) => {
-              const stock = levelOf(variants.find((variant) => variant.id === variantId));
+              const stock = stockOf(variants.find((variant) => variant.id === variantId));
               onEdit(id, { variantId, stock, stockBefore: null });
             }}
           />
         )}
         <AmountStepper
           product={product}
-          way={way}
+          qtyEffect={qtyEffect}
           prefix="="
           value={qty}
           onChange={(qty) => onEdit(id, { qty })}
           accessibilityLabel={labelWithUnit(t('stockAdj.field.qty'), product)}
         />
-        {stockBefore != null && way === 'set' && (
+        {stockBefore != null && qtyEffect === 'set' && (
           <Txt v="smallBold" color={color.danger}>
             {t('stockAdj.movedRow', { before: formatQty(stockBefore, locale), now: formatQty(stock, locale) })}
           </Txt>

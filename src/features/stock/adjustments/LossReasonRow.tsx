@@ -13,7 +13,7 @@ export function LossReasonRow({ row, label, largestLoss }: { row: StockLossRow; 
   const t = useT();
   const locale = useLocale();
   const { color, tabular } = useUi();
-  const qty = (count: number) => formatQty(count, locale);
+  const qtyText = (count: number) => formatQty(count, locale);
   const share = Math.max(num(row.loss_value), 0) / largestLoss;
   return (
     <View style={styles.row}>
@@ -30,16 +30,16 @@ export function LossReasonRow({ row, label, largestLoss }: { row: StockLossRow; 
       </View>
       <Txt v="small">
         {t('lossReport.rowLine', {
-          count: qty(row.count),
-          out: qty(row.qty_out),
-          in: qty(row.qty_in),
+          count: qtyText(row.count),
+          out: qtyText(row.qty_out),
+          in: qtyText(row.qty_in),
           loss: formatIdr(num(row.loss_value)),
           gain: formatIdr(num(row.gain_value)),
         })}
       </Txt>
       {row.rows_without_cost > 0 && (
         <Txt v="small" color={color.warning}>
-          {t('lossReport.rowWithoutCost', { count: qty(row.rows_without_cost) })}
+          {t('lossReport.rowWithoutCost', { count: qtyText(row.rows_without_cost) })}
         </Txt>
       )}
     </View>

@@ -48,7 +48,7 @@ function LossReport() {
         subtitle={t('lossReport.subtitle')}
       >
         <PeriodPicker value={period} onChange={setPeriod} />
-        <BranchSelect none={t('stockAdj.allBranches')} value={branchId} onChange={setBranchId} />
+        <BranchSelect noneText={t('stockAdj.allBranches')} value={branchId} onChange={setBranchId} />
       </SectionCard>
       <Loaded query={query} stats={4} errorTitle={t('lossReport.loadFailed')}>
         {(report) => <Figures report={report} labelOf={labelOf} />}
@@ -64,8 +64,8 @@ function Figures({ report, labelOf }: { report: StockLossReport; labelOf: (row: 
   const router = useRouter();
   const { share } = useShareCsv();
   const { totals, by_reason: rows } = report;
-  const qty = (count: number) => formatQty(count, locale);
-  const net = num(totals.net_value);
+  const qtyText = (count: number) => formatQty(count, locale);
+  const netValue = num(totals.net_value);
   const largestLoss = Math.max(1, ...rows.map((row) => num(row.loss_value)));
 
   return (
@@ -73,12 +73,12 @@ function Figures({ report, labelOf }: { report: StockLossReport; labelOf: (row: 
       <View style={statGrid}>
         <StatTile label={t('lossReport.loss')} value={formatIdr(num(totals.loss_value))} color={color.danger} />
         <StatTile label={t('lossReport.gain')} value={formatIdr(num(totals.gain_value))} color={color.success} />
-        <StatTile label={t('lossReport.net')} value={formatSignedIdr(net)} color={net < 0 ? color.danger : undefined} />
-        <StatTile label={t('lossReport.adjustments')} value={qty(totals.count)} />
+        <StatTile label={t('lossReport.net')} value={formatSignedIdr(netValue)} color={netValue < 0 ? color.danger : undefined} />
+        <StatTile label={t('lossReport.adjustments')} value={qtyText(totals.count)} />
       </View>
       {totals.rows_without_cost > 0 && (
         <Notice tone="warning" icon="alert-triangle">
-          <Txt v="small">{t('lossReport.withoutCost', { count: qty(totals.rows_without_cost) })}</Txt>
+          <Txt v="small">{t('lossReport.withoutCost', { count: qtyText(totals.rows_without_cost) })}</Txt>
           <Button
             size="sm"
             variant="surface"
@@ -96,8 +96,8 @@ function Figures({ report, labelOf }: { report: StockLossReport; labelOf: (row: 
             {rows.map((row) => (
               <LossReasonRow key={row.reason} row={row} label={labelOf(row)} largestLoss={largestLoss} />
             ))}
-            <MoneyRow strong label={t('lossReport.total')} value={formatSignedIdr(net)} danger={net < 0} />
-            <Txt v="small">{t('lossReport.totalQty', { out: qty(totals.qty_out), in: qty(totals.qty_in) })}</Txt>
+            <MoneyRow strong label={t('lossReport.total')} value={formatSignedIdr(netValue)} danger={netValue < 0} />
+            <Txt v="small">{t('lossReport.totalQty', { out: qtyText(totals.qty_out), in: qtyText(totals.qty_in) })}</Txt>
           </>
         )}
       </SectionCard>

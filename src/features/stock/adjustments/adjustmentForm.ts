@@ -8,9 +8,9 @@ import '@/texts/stock/stockAdjustments';
 import {
   type AdjustmentReason,
   isPerBranch,
-  levelOf,
   type StockAdjustmentRequest,
   type StockVariant,
+  stockOf,
 } from '../adjustmentRecords';
 
 /** The values that both adjustment forms share. Each opening of a form has its own request id. */
@@ -47,56 +47,58 @@ export const directionOf = (code: string | null, reasons: readonly AdjustmentRea
   reasons.find((reason) => reason.manual && reason.code === code)?.direction;
 
 /** What a typed quantity means: the new stock ("set"), a quantity to add (1), or a quantity to remove (-1). */
-export type Way = 'set' | 1 | -1;
+export type QtyEffect = 'set' | 1 | -1;
 
-export const maxQty = (product: StockSearchProduct | null, way: Way): number =>
-  Number(product?.is_ingredient) ? 10_000_000 : way === 'set' ? 1_000_000 : 100_000;
+export const maxQty = (product: StockSearchProduct | null, qtyEffect: QtyEffect): number =>
+  Number(product?.is_ingredient) ? 10_000_000 : qtyEffect === 'set' ? 1_000_000 : 100_000;
 
 /** Whether the quantity is missing. A new stock can be 0, but a change cannot. */
-export const lacksQty = (qty: string, way: Way): boolean => qty === '' || (Number(qty) === 0 && way !== 'set');
+export const lacksQty = (qty: string, qtyEffect: QtyEffect): boolean => qty === '' || (Number(qty) === 0 && qtyEffect !== 'set');
 
-export const amountOf = (qty: string, way: Way) => (way === 'set' ? { new_qty: Number(qty) } : { qty_delta: way * Number(qty) });
+export const amountOf = (qty: string, qtyEffect: QtyEffect) =>
+  qtyEffect === 'set' ? { new_qty: Number(qty) } : { qty_delta: qtyEffect * Number(qty) };
 
 /** Calculates the current stock, and the stock after the adjustment, from the values of the form. */
-export function outlookOf(values: AdjustmentValues, reasons: readonly AdjustmentReason[], variants: readonly StockVariant[]) {
+export function previewStock(values: AdjustmentValues, reasons: readonly AdjustmentReason[], variants: readonly StockVariant[]) {
   const direction = directionOf(values.reason, reasons);
-  const eitherWay: Way = values.mode === 'set' ? 'set' : values.sign;
-  const way: Way = direction === 'BOTH' ? eitherWay : direction === 'IN' ? 1 : -1;
-  const holder = variants.length > 0 ? variants.find(({ id }) => id === values.variant) : values.product;
-  const perBranch = isPerBranch(holder);
+  const effectIfBoth: QtyEffect = values.mode === 'set' ? 'set' : values.sign;
+  const qtyEffect: QtyEffect = direction === 'BOTH' ? effectIfBoth : direction === 'IN' ? 1 : -1;
+  const stockItem = variants.length > 0 ? variants.find(({ id }) => id === values.variant) : values.product;
+  const perBranch = isPerBranch(stockItem);
   // A new stock replaces the stock that the user saw. A change is applied to the latest stock.
-  const current = way === 'set' && values.stock !== undefined ? values.stock : levelOf(holder);
+  const currentStock = qtyEffect === 'set' && values.stock !== undefined ? values.stock : stockOf(stockItem);
   const qty = Number(values.qty);
-  const projected = current === null || values.qty === '' || !direction ? null : way === 'set' ? qty : current + way * qty;
-  return { direction, way, holder, perBranch, current, projected, isShort: projected !== null && projected < 0 };
+  const stockAfter =
+    currentStock === null || values.qty === '' || !direction ? null : qtyEffect === 'set' ? qty : currentStock + qtyEffect * qty;
+  return { direction, qtyEffect, stockItem, perBranch, currentStock, stockAfter, isShort: stockAfter !== null && stockAfter < 0 };
 }
 
-export type Outlook = ReturnType<typeof outlookOf>;
+export type StockPreview = ReturnType<typeof previewStock>;
 
-export const shortage = ({ current }: Outlook, locale: AppLocale) =>
-  t(locale, 'stockAdj.error.insufficient', { available: formatQty(current, locale) });
+export const shortageText = ({ currentStock }: StockPreview, locale: AppLocale) =>
+  t(locale, 'stockAdj.error.insufficient', { available: formatQty(currentStock, locale) });
 
-export function validate({ product, qty }: AdjustmentValues, outlook: Outlook, locale: AppLocale) {
-  const { direction, way, holder, isShort } = outlook;
+export function validate({ product, qty }: AdjustmentValues, preview: StockPreview, locale: AppLocale) {
+  const { direction, qtyEffect, stockItem, isShort } = preview;
   const errors: Partial<Record<'product' | 'variant' | 'reason' | 'qty', string>> = {};
-  const max = maxQty(product, way);
+  const max = maxQty(product, qtyEffect);
   if (!product) errors.product = t(locale, 'stockAdj.validation.product');
-  else if (!holder) errors.variant = t(locale, 'stockAdj.error.variantRequired');
+  else if (!stockItem) errors.variant = t(locale, 'stockAdj.error.variantRequired');
 
   if (!direction) errors.reason = t(locale, 'stockAdj.validation.reason');
-  else if (lacksQty(qty, way)) errors.qty = t(locale, 'stockAdj.validation.qty');
+  else if (lacksQty(qty, qtyEffect)) errors.qty = t(locale, 'stockAdj.validation.qty');
   else if (Number(qty) > max) errors.qty = t(locale, 'stockAdj.validation.qtyMax', { max: formatQty(max, locale) });
-  else if (isShort) errors.qty = shortage(outlook, locale);
+  else if (isShort) errors.qty = shortageText(preview, locale);
   return errors;
 }
 
 /** Returns the request for the values of the form. Call this only if `validate` finds no error. */
-export const adjustmentRequest = (values: AdjustmentValues, way: Way): StockAdjustmentRequest => ({
+export const adjustmentRequest = (values: AdjustmentValues, qtyEffect: QtyEffect): StockAdjustmentRequest => ({
   product_id: values.product!.id,
   product_variant_id: values.variant,
   branch_id: values.branchId,
   reason: values.reason!,
-  ...amountOf(values.qty, way),
+  ...amountOf(values.qty, qtyEffect),
   note: values.note.trim() || undefined,
   request_id: values.requestId,
 });

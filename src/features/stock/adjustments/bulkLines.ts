@@ -4,7 +4,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAdjustments';
 import type { AdjustmentLine, AdjustmentReason } from '../adjustmentRecords';
-import { amountOf, lacksQty, type PostingValues, postingValues, type Way } from './adjustmentForm';
+import { amountOf, lacksQty, type PostingValues, postingValues, type QtyEffect } from './adjustmentForm';
 
 const MAX_ROWS = 200;
 
@@ -27,7 +27,7 @@ export const bulkValues = (branchId: number | null = null): BulkValues => ({ ...
 type Direction = AdjustmentReason['direction'] | undefined;
 
 /** Returns what the typed quantities mean. If the reason allows both directions, a bulk adjustment always sets new stocks. */
-export const bulkWay = (direction: Direction): Way => (direction === 'BOTH' ? 'set' : direction === 'IN' ? 1 : -1);
+export const bulkQtyEffect = (direction: Direction): QtyEffect => (direction === 'BOTH' ? 'set' : direction === 'IN' ? 1 : -1);
 
 /** Returns the lines to send and the errors. Stops at the first invalid row. */
 export function buildLines(
@@ -36,22 +36,22 @@ export function buildLines(
   hasVariants: (productId: number) => boolean,
   locale: AppLocale,
 ) {
-  const way = bulkWay(direction);
+  const qtyEffect = bulkQtyEffect(direction);
   const lines: AdjustmentLine[] = [];
   const errors: Partial<Record<'reason' | 'rows' | 'line', string>> = {};
   if (!direction) errors.reason = t(locale, 'stockAdj.validation.reason');
   if (rows.length === 0) errors.rows = t(locale, 'stockAdj.validation.rows');
   if (rows.length > MAX_ROWS) errors.rows = t(locale, 'stockAdj.validation.rowsMax');
 
-  const seen = new Set<string>();
+  const seenItems = new Set<string>();
   for (const { id, product, variantId, qty } of rows) {
     const item = itemKey(product.id, variantId);
     if (!variantId && hasVariants(product.id)) errors.line = t(locale, 'stockAdj.error.variantRequired');
-    else if (lacksQty(qty, way)) errors.line = t(locale, 'stockAdj.validation.qty');
-    else if (seen.has(item)) errors.line = t(locale, 'stockAdj.validation.duplicate');
-    if (errors.line) return { lines, errors, failing: id };
-    seen.add(item);
-    lines.push({ product_id: product.id, product_variant_id: variantId, ...amountOf(qty, way) });
+    else if (lacksQty(qty, qtyEffect)) errors.line = t(locale, 'stockAdj.validation.qty');
+    else if (seenItems.has(item)) errors.line = t(locale, 'stockAdj.validation.duplicate');
+    if (errors.line) return { lines, errors, invalidRowId: id };
+    seenItems.add(item);
+    lines.push({ product_id: product.id, product_variant_id: variantId, ...amountOf(qty, qtyEffect) });
   }
-  return { lines, errors, failing: null };
+  return { lines, errors, invalidRowId: null };
 }

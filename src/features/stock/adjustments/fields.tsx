@@ -10,7 +10,7 @@ import '@/texts/stock/stock';
 import '@/texts/stock/stockAdjustments';
 import { useStockReasonsQuery } from '../api';
 import { reasonLabel } from '../format';
-import { maxQty, type Way } from './adjustmentForm';
+import { maxQty, type QtyEffect } from './adjustmentForm';
 
 type ReasonProps = { value: string | null; onChange: (code: string) => void; error?: string | null; helperText?: string };
 
@@ -46,14 +46,19 @@ export function NoteField(field: ComponentProps<typeof CrudTextField>) {
   );
 }
 
-type StepperProps = ComponentProps<typeof QtyStepper> & { product: StockSearchProduct | null; way: Way };
+type StepperProps = ComponentProps<typeof QtyStepper> & { product: StockSearchProduct | null; qtyEffect: QtyEffect };
 
 /** The field for an adjustment: the new stock with the given `prefix`, or a quantity to add (+) or remove (−). */
-export const AmountStepper = ({ product, way, ...stepper }: StepperProps) => (
+export const AmountStepper = ({ product, qtyEffect, ...stepper }: StepperProps) => (
   <QtyStepper
     {...stepper}
-    max={maxQty(product, way)}
-    {...(way !== 'set' && { min: 1, placeholder: '0', prefix: way > 0 ? '+' : '−', tone: way > 0 ? 'in' : 'out' })}
+    max={maxQty(product, qtyEffect)}
+    {...(qtyEffect !== 'set' && {
+      min: 1,
+      placeholder: '0',
+      prefix: qtyEffect > 0 ? '+' : '−',
+      tone: qtyEffect > 0 ? 'in' : 'out',
+    })}
   />
 );
 

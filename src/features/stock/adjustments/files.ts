@@ -2,7 +2,7 @@ import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/text/csv
 import { formatUtcAsWib } from '@/lib/time/dates';
 import type { AdjustmentFilters, StockAdjustmentRecord, StockLossReport, StockLossRow } from '../adjustmentRecords';
 
-const asReceived = <Row>(...fields: (keyof Row & string)[]) =>
+const plainColumns = <Row>(...fields: (keyof Row & string)[]) =>
   fields.map((field): CsvColumn<Row> => [field, (row) => row[field] as string | number | null]);
 
 export function adjustmentsFile(
@@ -16,7 +16,7 @@ export function adjustmentsFile(
     ['variant', (row) => safeCell(row.variant_name)],
     ['sku', (row) => safeCell(row.sku)],
     ['branch', (row) => safeCell(branchName(row.branch_id))],
-    ...asReceived<StockAdjustmentRecord>(
+    ...plainColumns<StockAdjustmentRecord>(
       'reason',
       'qty_delta',
       'qty_before',
@@ -36,7 +36,7 @@ export function lossFile({ period, by_reason, totals }: StockLossReport, labelOf
   const columns: CsvColumn<StockLossRow>[] = [
     ['reason', (row) => row.reason],
     ['label', (row) => safeCell(row.label ? labelOf(row) : row.reason)],
-    ...asReceived<StockLossRow>(
+    ...plainColumns<StockLossRow>(
       'count',
       'qty_out',
       'qty_in',

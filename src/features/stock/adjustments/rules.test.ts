@@ -1,5 +1,5 @@
 import type { AdjustmentReason } from '../adjustmentRecords';
-import { type AdjustmentValues, adjustmentRequest, adjustmentValues, outlookOf, validate } from './adjustmentForm';
+import { type AdjustmentValues, adjustmentRequest, adjustmentValues, previewStock, validate } from './adjustmentForm';
 import { type BulkRow, buildLines } from './bulkLines';
 
 const reasons = (['IN', 'OUT', 'BOTH'] as const).map(
@@ -20,12 +20,14 @@ test.each<[Partial<AdjustmentValues>, object | string]>([
   [{ reason: 'OUT', qty: '5' }, 'Not enough stock: only 3 left.'],
   [{ reason: 'IN', qty: '1', product: { ...tea, stock: -4 } }, 'Not enough stock: only -4 left.'],
   [{ reason: 'OPNAME', product: null }, 'Choose an item. Choose a reason.'],
-])('an adjustment with the values %j is sent as, or refused with, %j', (changes, wanted) => {
+])('an adjustment with the values %j is sent as, or refused with, %j', (changes, expected) => {
   const values = { ...adjustmentValues(null, tea), note: '  ', ...changes };
-  const outlook = outlookOf(values, reasons, []);
-  const errors = Object.values(validate(values, outlook, 'en')).join(' ');
+  const preview = previewStock(values, reasons, []);
+  const errors = Object.values(validate(values, preview, 'en')).join(' ');
   const body = { product_id: 1, product_variant_id: null, branch_id: null, reason: values.reason, request_id: values.requestId };
-  expect(errors || adjustmentRequest(values, outlook.way)).toEqual(typeof wanted === 'string' ? wanted : { ...body, ...wanted });
+  expect(errors || adjustmentRequest(values, preview.qtyEffect)).toEqual(
+    typeof expected === 'string' ? expected : { ...body, ...expected },
+  );
 });
 
 const row = (id: string, productId: number, qty: string, variantId: number | null = null): BulkRow => ({
@@ -52,7 +54,7 @@ test.each([
   ['an item twice', 'IN', [row('a', 1, '1'), row('b', 1, '1'), row('c', 3, '')], 'b', 'This item is already in another row.'],
   ['no variant', 'IN', [row('a', 2, '1')], 'a', 'Choose a variant first.'],
   ['no reason and a 0', undefined, [row('a', 1, '0')], 'a', 'Choose a reason. Enter a quantity.'],
-] as const)('a bulk adjustment with %s is refused', (_, direction, rows, failing, words) => {
-  const built = build(direction, [...rows]);
-  expect([built.failing, Object.values(built.errors).join(' ')]).toEqual([failing, words]);
+] as const)('a bulk adjustment with %s is refused', (_, direction, rows, failing, message) => {
+  const result = build(direction, [...rows]);
+  expect([result.invalidRowId, Object.values(result.errors).join(' ')]).toEqual([failing, message]);
 });

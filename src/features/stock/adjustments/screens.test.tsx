@@ -13,19 +13,20 @@ jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => 
 
 const { store } = testShop();
 const product = (name: string) => store.rows('products').find((row) => row.product_name === name)!;
-const open = (query = '', as?: string) => renderScreen(<StockAdjustmentsScreen />, { path: `/stock-adjustments${query}`, as });
+const openPage = (query = '', as?: string) =>
+  renderScreen(<StockAdjustmentsScreen />, { path: `/stock-adjustments${query}`, as });
 
-async function pick(name: string) {
+async function pickItem(name: string) {
   await type('Nama, SKU, atau barcode', name);
   await press(new RegExp(`^${product(name).sku}( · |$)`));
 }
 
-async function because(reason: RegExp) {
+async function chooseReason(reason: RegExp) {
   await press('Pilih alasan');
   await press(reason);
 }
 
-async function exported() {
+async function exportFile() {
   jest.mocked(exportCsv).mockClear();
   await press('Ekspor CSV');
   await waitFor(() => expect(exportCsv).toHaveBeenCalled());
@@ -33,7 +34,7 @@ async function exported() {
 }
 
 test('"show more" can be repeated after a failure, and a save re-reads only the first page', async () => {
-  await open();
+  await openPage();
   await press('30 hari');
   await screen.findByText(/^Tampilkan lebih banyak · \d+/);
   const restore = intercept(/page=2/, noConnection);
@@ -45,18 +46,18 @@ test('"show more" can be repeated after a failure, and a save re-reads only the 
   expect(screen.getAllByText(/^\d+ → \d+$/).length).toBeGreaterThan(20);
 
   const request = jest.fn();
-  const listen = intercept(/GET .*stock-adjustments\?.*page=/, (send) => {
+  const stopCounting = intercept(/GET .*stock-adjustments\?.*page=/, (send) => {
     request();
     return send();
   });
   await press('Sesuaikan stok');
-  await pick('Baterai AA Isi 4');
-  await because(/^Rusak \(/);
+  await pickItem('Baterai AA Isi 4');
+  await chooseReason(/^Rusak \(/);
   await type('Jumlah', '1');
   await press('Simpan');
   await screen.findByText(/^Stok Baterai AA Isi 4: /);
   expect(request).toHaveBeenCalledTimes(1);
-  listen();
+  stopCounting();
 
   await press('Stok masuk');
   await gone(/^Rusak · /);
@@ -64,10 +65,10 @@ test('"show more" can be repeated after a failure, and a save re-reads only the 
 });
 
 test('an adjustment changes the stock of one branch only, and its note cannot run as a formula in the file', async () => {
-  await open();
+  await openPage();
   await press('Sesuaikan stok');
-  await pick('Beras Pandan Wangi 5 kg');
-  await because(/^Koreksi \(/);
+  await pickItem('Beras Pandan Wangi 5 kg');
+  await chooseReason(/^Koreksi \(/);
   await type('Jumlah', '0');
   await press('Cabang bawaan');
   await press('Cabang Bandung');
@@ -80,7 +81,7 @@ test('an adjustment changes the stock of one branch only, and its note cannot ru
   });
 
   await press('Alat lainnya');
-  const [name, text] = await exported();
+  const [name, text] = await exportFile();
   expect(name).toMatch(/^stock-adjustments-\d{4}-\d\d-01-[\d-]{10}\.csv$/);
   expect(text).toMatch(/Cabang Bandung,CORRECTION,-3,3,0,69500,-208500,MANUAL,,[^,]+,'=1\+1/);
 });
@@ -90,37 +91,37 @@ test('a stock alert opens the form with its variant, and the next form shows the
   await type('Cari barang atau varian', 'l isi 30');
   await press('L isi 30');
   await press('Sesuaikan stok');
-  await because(/^Rusak \(/);
+  await chooseReason(/^Rusak \(/);
   await type('Jumlah', '3');
   await screen.findByText('Stok: 4 → 1');
   await press('Simpan');
   await screen.findByText(/L isi 30: 4 → 1$/);
   await press('Sesuaikan stok');
-  await because(/^Rusak \(/);
+  await chooseReason(/^Rusak \(/);
   await screen.findByText('Stok sekarang: 1');
 });
 
 test('an ingredient is adjusted in its unit', async () => {
-  await open(`?ingredient_id=${product('Ayam Potong').id}`, 'owner@kenanga.test');
-  await because(/^Kedaluwarsa \(/);
+  await openPage(`?ingredient_id=${product('Ayam Potong').id}`, 'owner@kenanga.test');
+  await chooseReason(/^Kedaluwarsa \(/);
   await type('Jumlah', '1500');
   await screen.findByText('Stok: 6.500 g → 5.000 g');
   await press('Simpan');
   await screen.findByText('−1.500 g');
   await press('Sesuaikan stok');
-  await because(/^Rusak \(/);
+  await chooseReason(/^Rusak \(/);
   await screen.findByText('Stok sekarang: 5.000 g');
 });
 
 test('if one line of a bulk adjustment is refused, no stock changes and the error names the line', async () => {
   const stocks = () => ['Gula Pasir 1 kg', 'Telur Ayam 1 kg'].map((name) => product(name).stock);
-  await open();
+  await openPage();
   await press('Alat lainnya');
   await press('Penyesuaian massal');
-  await because(/^Hilang \(/);
-  await pick('Gula Pasir 1 kg');
+  await chooseReason(/^Hilang \(/);
+  await pickItem('Gula Pasir 1 kg');
   await type('Jumlah', '1');
-  await pick('Telur Ayam 1 kg');
+  await pickItem('Telur Ayam 1 kg');
   await type('Jumlah', '17');
   await press('Simpan (2)');
   await screen.findByText('Baris 2: Stok tidak cukup: hanya ada 16.');
@@ -134,8 +135,8 @@ test('if one line of a bulk adjustment is refused, no stock changes and the erro
 
 test('a bundle without its own stock cannot be adjusted', async () => {
   const { id, product_name } = store.change(product('Kecap Manis 520 ml'), { is_bundle: 1, bundle_stock_mode: 'VIRTUAL' });
-  await open(`?product_id=${id}&name=${encodeURIComponent(product_name)}`);
-  await because(/^Ditemukan \(/);
+  await openPage(`?product_id=${id}&name=${encodeURIComponent(product_name)}`);
+  await chooseReason(/^Ditemukan \(/);
   await type('Jumlah', '1');
   await press('Simpan');
   await screen.findByText(/tidak punya stok sendiri/);
@@ -144,7 +145,7 @@ test('a bundle without its own stock cannot be adjusted', async () => {
 test('the adjustments of a stock-take are listed even outside the period, and an admin sees the branch number', async () => {
   const [first] = store.rows('stock-adjustments');
   store.add('stock-adjustments', { ...first, id: undefined, opname_id: 77, created_at: '2020-01-01T00:00:00Z' });
-  await open('?opname_id=77&transfer_id=x', 'admin@melati.test');
+  await openPage('?opname_id=77&transfer_id=x', 'admin@melati.test');
   await press(new RegExp(`1 Jan, 07.00 · #${first.branch_id}$`));
   await screen.findByText('Dicatat sendiri · #77');
   await press('Tutup');
@@ -163,7 +164,7 @@ test('the loss report of one branch shows the same figures on the page and in th
   await press('Gudang Bogor');
   await screen.findByText('2 keluar · 1 masuk');
   screen.getByText('1 tanpa harga modal');
-  expect((await exported())[1].trim().split(/\r?\n/).slice(1)).toEqual([
+  expect((await exportFile())[1].trim().split(/\r?\n/).slice(1)).toEqual([
     'LOST,Hilang,1,2,0,-2,2000,0,-2000,0',
     'FOUND,Ditemukan,1,0,1,1,0,0,0,1',
     'TOTAL,TOTAL,2,2,1,-1,2000,0,-2000,1',
@@ -185,10 +186,10 @@ test.each([
 ])('an adjustment posted %s appears in the list of this month', async (_, timezone, openedAt, savedAt) => {
   setClock(Date.parse(openedAt));
   store.change(store.rows('shops')[0], { timezone });
-  await open();
+  await openPage();
   await press('Sesuaikan stok');
-  await pick('Baterai AA Isi 4');
-  await because(/^Rusak \(/);
+  await pickItem('Baterai AA Isi 4');
+  await chooseReason(/^Rusak \(/);
   await type('Jumlah', '2');
   await type('Catatan', timezone);
   jest.setSystemTime(Date.parse(savedAt));

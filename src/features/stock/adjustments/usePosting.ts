@@ -24,9 +24,9 @@ const isPostedAs = (posted: StockAdjustmentRecord[], { lines, reason, branch_id 
 
 /** Whether the user has changed `input` since the error `refusal` appeared. */
 function useIsOutdated(refusal: string | null, input: unknown[]): boolean {
-  const [met, setMet] = useState({ refusal, input });
-  if (met.refusal !== refusal) setMet({ refusal, input });
-  return input.some((value, i) => value !== met.input[i]);
+  const [atRefusal, setAtRefusal] = useState({ refusal, input });
+  if (atRefusal.refusal !== refusal) setAtRefusal({ refusal, input });
+  return input.some((value, i) => value !== atRefusal.input[i]);
 }
 
 type Form = Pick<CrudForm<{ requestId: string }>, 'values' | 'modal' | 'fieldErrors'>;
@@ -44,15 +44,15 @@ export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, 
     unanswered: 'stockAdj.unanswered',
     textOf: stockErrorMessage,
   });
-  const [unanswered, setUnanswered] = useState<string>();
-  const mayBePosted = unanswered === requestId;
-  const isMended = useIsOutdated(modal.errorMessage, input) && !mayBePosted && !Object.values(fieldErrors).some(Boolean);
+  const [unconfirmedId, setUnconfirmedId] = useState<string>();
+  const mayBePosted = unconfirmedId === requestId;
+  const isErrorOutdated = useIsOutdated(modal.errorMessage, input) && !mayBePosted && !Object.values(fieldErrors).some(Boolean);
 
   return {
     mayBePosted,
-    modal: isMended ? { ...modal, errorMessage: null } : modal,
+    modal: isErrorOutdated ? { ...modal, errorMessage: null } : modal,
     failureOf(error: unknown): Error {
-      if (isWriteUnconfirmed(error)) setUnanswered(requestId);
+      if (isWriteUnconfirmed(error)) setUnconfirmedId(requestId);
       return failureOf(error);
     },
     warnIfReplayed(posted: StockAdjustmentRecord[], request: BulkAdjustmentRequest) {

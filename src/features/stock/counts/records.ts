@@ -6,8 +6,8 @@ export const isOpnameOpen = (status: string): boolean => status === 'DRAFT' || s
 export const canCancelOpname = isOpnameOpen;
 export const canDeleteOpname = (status: string): boolean => status === 'DRAFT' || status === 'CANCELED';
 
-type Figure = 'counted' | 'uncounted' | 'lines_to_post' | 'adjustments_posted' | 'moved_since_snapshot';
-export type OpnameReviewSummary = Partial<Record<Figure | 'net_value' | 'loss_value' | 'gain_value', number>>;
+type CountFigure = 'counted' | 'uncounted' | 'lines_to_post' | 'adjustments_posted' | 'moved_since_snapshot';
+export type OpnameReviewSummary = Partial<Record<CountFigure | 'net_value' | 'loss_value' | 'gain_value', number>>;
 
 export type StockOpnameRecord = {
   id: number;
@@ -77,9 +77,9 @@ const changesOf = (lines: readonly StockOpnameLine[]) =>
  * Whether two reviews change the same lines by the same quantities. Compares quantities, not money, because a product without a
  * cost has no amount of money.
  */
-export function isSamePosting(now: readonly StockOpnameLine[], shown: readonly StockOpnameLine[]): boolean {
-  const [changes, known] = [changesOf(now), changesOf(shown)];
-  return changes.size === known.size && [...changes].every(([id, change]) => known.get(id) === change);
+export function isSamePosting(currentLines: readonly StockOpnameLine[], shownLines: readonly StockOpnameLine[]): boolean {
+  const [changes, shownChanges] = [changesOf(currentLines), changesOf(shownLines)];
+  return changes.size === shownChanges.size && [...changes].every(([id, change]) => shownChanges.get(id) === change);
 }
 
 /** Returns the number of adjustments that a stock-take has posted, or would post. */

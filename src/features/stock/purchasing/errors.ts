@@ -37,8 +37,8 @@ export class PoApiError extends Refusal<PoErrorCode> {
 
   constructor(message: string, code: PoErrorCode, status?: number, body: ApiEnvelope = {}) {
     // If a field is invalid, the back end may send the reason in `data`.
-    const { message: complaints, column } = isRecord(body.data) ? body.data : {};
-    const reasons = Array.isArray(complaints) ? complaints.filter((text) => typeof text === 'string').join(', ') : '';
+    const { message: messages, column } = isRecord(body.data) ? body.data : {};
+    const reasons = Array.isArray(messages) ? messages.filter((text) => typeof text === 'string').join(', ') : '';
     super(reasons || message, code, status, { field: textOf(column), ...body });
   }
 }
@@ -51,7 +51,7 @@ export const {
   is: isPoError,
 } = refusalsOf(PoApiError, classifyPoError);
 
-const WORDS: Partial<Record<PoErrorCode, string>> = {
+const ERROR_TEXTS: Partial<Record<PoErrorCode, string>> = {
   ROLE_FORBIDDEN: 'po.forbiddenDescription',
   STOCK_NOT_TRACKED: 'po.error.notTracked',
   BRANCH_REQUIRED: 'po.error.branchRequired',
@@ -65,7 +65,7 @@ export function poErrorMessage(thrown: unknown, locale: AppLocale): string {
   if (!(error instanceof PoApiError)) return error.message;
   const { code, message, remaining } = error;
   const line = error.line === null ? null : error.line + 1;
-  if (WORDS[code]) return t(locale, WORDS[code]);
+  if (ERROR_TEXTS[code]) return t(locale, ERROR_TEXTS[code]);
   if (code === 'VARIANT_REQUIRED')
     return line === null ? t(locale, 'stockAdj.error.variantRequired') : t(locale, 'po.error.variantRequiredLine', { line });
   if (code === 'OVER_RECEIVE') return remaining === null ? message : t(locale, 'po.error.overReceive', { remaining });
@@ -76,7 +76,7 @@ export function poErrorMessage(thrown: unknown, locale: AppLocale): string {
  * Returns a function for the `catch` of a form's write. The function throws an error with a text for the user, which the form
  * shows.
  */
-export const inWords =
+export const throwTranslated =
   (locale: AppLocale) =>
   (error: unknown): never => {
     throw new Error(poErrorMessage(error, locale), { cause: error });

@@ -128,14 +128,14 @@ export type ReorderSuggestion = {
   last_purchase: Pick<LastPurchase, 'supplier_id' | 'supplier_name' | 'unit_cost'> | null;
 };
 
-type Stocked = { id: number; stock: number; sku: string | null; cost_price: number | null };
-export type PoProductRow = Stocked & {
+type StockedItem = { id: number; stock: number; sku: string | null; cost_price: number | null };
+export type PoProductRow = StockedItem & {
   product_name: string;
   barcode: string | null;
   ingredient_unit: string | null;
   is_ingredient: number;
 };
-export type PoVariantRow = Stocked & { product_id: number; product_variant_name: string | null };
+export type PoVariantRow = StockedItem & { product_id: number; product_variant_name: string | null };
 
 export type PoListFilters = {
   /** One status, or several joined by commas. */

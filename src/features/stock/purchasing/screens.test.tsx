@@ -12,15 +12,15 @@ import { PurchaseOrdersScreen } from './list/PurchaseOrdersScreen';
 jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
 
 const { store } = testShop();
-const first = (table: string, column: string, value: string) => store.rows(table).find((row) => row[column] === value)!;
-const order = (number: string) => first('purchase-orders', 'po_number', number);
-const product = (name: string) => first('products', 'product_name', name);
+const firstRow = (table: string, column: string, value: string) => store.rows(table).find((row) => row[column] === value)!;
+const order = (number: string) => firstRow('purchase-orders', 'po_number', number);
+const product = (name: string) => firstRow('products', 'product_name', name);
 const openList = (query = '', as?: string) => renderScreen(<PurchaseOrdersScreen />, { path: `/purchase-orders${query}`, as });
 const openOrder = (number: string, query = '') =>
   renderScreen(<PurchaseOrderDetailScreen />, { path: `/purchase-order-detail?id=${order(number).id}${query}` });
 
 test('the debts to a supplier are sorted by due date and can be exported', async () => {
-  await openList(`?tab=payables&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
+  await openList(`?tab=payables&supplier_id=${firstRow('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
   await screen.findByText('Utang ke CV Sumber Pangan');
   await screen.findByText(/^Rp.1\.458\.400$/);
   await screen.findAllByText(/^PO-/);

@@ -2,7 +2,7 @@ import { num } from '@/lib/numbers/number';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 import type { PoAction, PoPaymentStatus, PoStatus, PurchaseOrderRecord } from './records';
 
-type With<Field extends keyof PurchaseOrderRecord> = Pick<PurchaseOrderRecord, Field>;
+type PoFields<Field extends keyof PurchaseOrderRecord> = Pick<PurchaseOrderRecord, Field>;
 
 export const PO_STATUS_TONE: Record<PoStatus, StatusTone> = {
   DRAFT: 'neutral',
@@ -18,21 +18,21 @@ export const poStatusKey = (status: PoStatus) => `po.status.${status}`;
 export const poPaymentKey = (status: PoPaymentStatus) => `po.payment.${status}`;
 
 /** Whether the back end allows this action on the order. The app does not decide this itself. */
-export const poCan = (order: With<'allowed_actions'> | null | undefined, action: PoAction): boolean =>
+export const poCan = (order: PoFields<'allowed_actions'> | null | undefined, action: PoAction): boolean =>
   Array.isArray(order?.allowed_actions) && order.allowed_actions.includes(action);
 
 /** Whether the order was placed and not cancelled. */
-export const isLive = ({ status }: With<'status'>): boolean => status !== 'DRAFT' && status !== 'CANCELED';
+export const isPlacedOrder = ({ status }: PoFields<'status'>): boolean => status !== 'DRAFT' && status !== 'CANCELED';
 
 const hasPassed = (day: string | null, today: string) => !!day && day.slice(0, 10) < today;
 
-export const isPoLate = ({ status, expected_date }: With<'status' | 'expected_date'>, today: string): boolean =>
+export const isPoLate = ({ status, expected_date }: PoFields<'status' | 'expected_date'>, today: string): boolean =>
   (status === 'ORDERED' || status === 'PARTIALLY_RECEIVED') && hasPassed(expected_date, today);
 
-export const isPaymentOverdue = ({ payment_status, due_date }: With<'payment_status' | 'due_date'>, today: string): boolean =>
+export const isPaymentOverdue = ({ payment_status, due_date }: PoFields<'payment_status' | 'due_date'>, today: string): boolean =>
   payment_status !== 'PAID' && hasPassed(due_date, today);
 
-type Quantities = With<'qty_ordered' | 'qty_received' | 'qty_canceled'>;
+type Quantities = PoFields<'qty_ordered' | 'qty_received' | 'qty_canceled'>;
 
 /** Returns the received quantity and the expected quantity, without cancelled goods. */
 export const receivedOf = ({ qty_ordered, qty_received, qty_canceled }: Quantities) => ({

@@ -4,22 +4,22 @@ import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import '@/texts/stock/purchasing';
 import { useDeletePurchaseOrderMutation } from './api';
-import { inWords } from './errors';
+import { throwTranslated } from './errors';
 import type { PurchaseOrderRecord } from './records';
 import { usePoStep } from './usePoStep';
 
-/** Returns `ask`, which asks the user to confirm and then deletes an order. Render `question` in the page. */
+/** Returns `ask`, which asks the user to confirm and then deletes an order. Render `dialog` in the page. */
 export function usePoDeletion(onDeleted?: () => void) {
   const t = useT();
   const locale = useLocale();
   const remove = useDeletePurchaseOrderMutation();
   const { row, ask, confirm } = useCrudDelete(async ({ id }: PurchaseOrderRecord) => {
-    await remove(id).catch(inWords(locale));
+    await remove(id).catch(throwTranslated(locale));
     onDeleted?.();
   }, t('po.deleted'));
   const { check } = usePoStep(row, confirm.onClose);
   return {
     ask,
-    question: <CrudDeleteConfirm {...confirm} onConfirm={() => confirm.onConfirm(check)} itemLabel={row?.po_number} />,
+    dialog: <CrudDeleteConfirm {...confirm} onConfirm={() => confirm.onConfirm(check)} itemLabel={row?.po_number} />,
   };
 }

@@ -4,12 +4,12 @@ import { num } from '@/lib/numbers/number';
 import { useStaleRecordCheck } from '@/ui/hooks/useStaleRecordCheck';
 import '@/texts/stock/purchasing';
 import { fetchPurchaseOrder, poKeys } from './api';
-import { inWords } from './errors';
+import { throwTranslated } from './errors';
 import type { PurchaseOrderRecord } from './records';
 
-const totalsOf = ({ status, grand_total, qty_ordered, qty_received }: PurchaseOrderRecord) =>
+const totalsSignature = ({ status, grand_total, qty_ordered, qty_received }: PurchaseOrderRecord) =>
   [status, ...[grand_total, qty_ordered, qty_received].map(num)].join();
-const goodsOf = ({ lines }: PurchaseOrderRecord) =>
+const linesSignature = ({ lines }: PurchaseOrderRecord) =>
   rowsOf(lines)
     .map(({ product_id, product_variant_id, qty_ordered }) => [product_id, product_variant_id, num(qty_ordered)].join())
     .join(';');
@@ -24,9 +24,12 @@ export function usePoStep(order: PurchaseOrderRecord | undefined, close: () => v
   return useStaleRecordCheck({
     open: !!order,
     live: order,
-    read: async (): Promise<typeof order> => order && fetchPurchaseOrder(order.id).catch(inWords(locale)),
+    read: async (): Promise<typeof order> => order && fetchPurchaseOrder(order.id).catch(throwTranslated(locale)),
     compare: (now, shown) =>
-      !!now && !!shown && totalsOf(now) === totalsOf(shown) && (!shown.lines || goodsOf(now) === goodsOf(shown)),
+      !!now &&
+      !!shown &&
+      totalsSignature(now) === totalsSignature(shown) &&
+      (!shown.lines || linesSignature(now) === linesSignature(shown)),
     words: 'po.changed',
     stale: [poKeys.all],
     onChange: close,

@@ -9,7 +9,7 @@ import { PurchaseOrderFormScreen } from './form/PurchaseOrderFormScreen';
 jest.mock('@/platform/apps/openLink', () => ({ openLink: jest.fn(async () => true) }));
 
 /** Waits until the payment card of the order shows this amount as unpaid. */
-const owed = (amount: string) =>
+const waitForDebt = (amount: string) =>
   waitFor(() => {
     const shown = texts();
     expect(shown[shown.lastIndexOf('Sisa utang') + 1]).toBe(`Rp ${amount}`);
@@ -31,7 +31,7 @@ test('a purchase changes stock, cost and debt correctly in each step from the su
   await press('Simpan & pesan');
   await press('Tandai dipesan');
   await screen.findByText('Ditandai sudah dipesan');
-  await owed('178.000');
+  await waitForDebt('178.000');
   expect(coffee).toMatchObject({ stock: 4, cost_price: 17_800 });
 
   await press('Aksi lainnya');
@@ -45,27 +45,27 @@ test('a purchase changes stock, cost and debt correctly in each step from the su
   await press('Terima 4');
   await screen.findByText('Diterima 4 dari 10');
   await gone('Kosongkan semua');
-  await owed('178.000');
+  await waitForDebt('178.000');
   expect(coffee).toMatchObject({ stock: 8, cost_price: 17_800 });
 
   await press('Terima barang');
   await type('Harga beli satuan', '19.200');
   await press('Terima 6');
   await screen.findByText('Diterima 10 dari 10');
-  await owed('178.000');
+  await waitForDebt('178.000');
   expect(coffee).toMatchObject({ stock: 14, cost_price: 18_400 });
 
   await press('Catat pembayaran');
   await type('Total yang sudah dibayar', '100.000');
   await press('Simpan');
-  await owed('78.000');
+  await waitForDebt('78.000');
   await gone('Bayar lunas');
 
   await press('Catat pembayaran');
   await press('Bayar lunas');
   await press('Simpan');
   await screen.findByText('Lunas');
-  await owed('0');
+  await waitForDebt('0');
   expect(store.rows('purchase-orders').at(-1)).toMatchObject({ status: 'RECEIVED', paid_amount: 178_000 });
   expect(coffee).toMatchObject({ stock: 14, cost_price: 18_400 });
 });

@@ -12,7 +12,7 @@ import { useOutcome } from './useOutcome';
 export function useApplyCost(recipeId?: number) {
   const t = useT();
   const applyCost = useApplyCostMutation();
-  const { busy, attempt, lines } = useOutcome();
+  const { busy, attempt, resultMessage } = useOutcome();
   const [preview, setPreview] = useState<ApplyCostResult>();
   const recipeIds = recipeId ? [recipeId] : undefined;
 
@@ -30,5 +30,5 @@ export function useApplyCost(recipeId?: number) {
       return recipeId ? t('recipes.apply.done') : t('recipes.apply.doneCount', { count: updated ?? 0 });
     });
 
-  return { preview, busy, lines, check, confirm, drop: () => setPreview(undefined) };
+  return { preview, busy, resultMessage, check, confirm, discardPreview: () => setPreview(undefined) };
 }

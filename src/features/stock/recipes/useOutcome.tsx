@@ -4,8 +4,8 @@ import { FieldError, SavedLine } from '@/ui/tiles/FormTile';
 import { useFailureText } from './errors';
 
 /**
- * Returns `attempt`, which runs one request at a time, and `lines`, which shows the result. The request resolves to the success
- * message.
+ * Returns `attempt`, which runs one request at a time, and `resultMessage`, which shows the result. The request resolves to the
+ * success message.
  */
 export function useOutcome() {
   const failureText = useFailureText();
@@ -13,22 +13,22 @@ export function useOutcome() {
   const [outcome, setOutcome] = useState<{ done?: string; error?: string }>({});
   const clear = () => setOutcome({});
 
-  const attempt = (work: () => Promise<string | undefined>) =>
+  const attempt = (request: () => Promise<string | undefined>) =>
     run(async () => {
       clear();
       setOutcome(
-        await work().then(
+        await request().then(
           (done) => ({ done }),
           (thrown) => ({ error: failureText(thrown) }),
         ),
       );
     });
 
-  const lines = (
+  const resultMessage = (
     <>
       <SavedLine message={outcome.done} />
       <FieldError message={outcome.error} />
     </>
   );
-  return { busy, attempt, clear, lines };
+  return { busy, attempt, clear, resultMessage };
 }

@@ -28,8 +28,8 @@ export function StockInForm({ form, lists }: Props) {
   const variants = optionsOf(variantsOf(product_id), 'product_variant_name');
 
   function chooseProduct(product: number) {
-    const fits = variantsOf(product).some((variant) => Number(variant.id) === Number(product_variant_id));
-    form.set({ product_id: product, product_variant_id: fits ? product_variant_id : null });
+    const hasVariant = variantsOf(product).some((variant) => Number(variant.id) === Number(product_variant_id));
+    form.set({ product_id: product, product_variant_id: hasVariant ? product_variant_id : null });
   }
 
   const save = () =>

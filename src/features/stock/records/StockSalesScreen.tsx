@@ -10,7 +10,7 @@ import { ListLayout } from '@/ui/crud/ListLayout';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import '@/texts/stock/stockRecords';
 import { type StockSaleRecord, useStockSalesQuery } from './api';
-import { saleStatusWord } from './rules';
+import { saleStatusText } from './rules';
 
 export function StockSalesScreen() {
   const t = useT();
@@ -58,7 +58,7 @@ function SaleRow({ row: { customers, stocks: unit } }: { row: StockSaleRecord })
       ]}
       trailing={
         <StatusChip
-          label={saleStatusWord(unit?.status, locale)}
+          label={saleStatusText(unit?.status, locale)}
           tone={unit?.status?.toLowerCase() === 'sold' ? 'success' : 'lavender'}
         />
       }

@@ -18,7 +18,7 @@ import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/stockRecords';
 import { type StockUnitRecord, stockUnitRecord, useDeleteStockMutation, useStocksQuery } from './api';
-import { recordTitle, saleOf, sellingPrice, unitStatusTone, unitStatusWord, unitStatusWords } from './rules';
+import { recordTitle, saleOf, sellingPrice, unitStatusText, unitStatusTexts, unitStatusTone } from './rules';
 import { StockUnitForm } from './StockUnitForm';
 
 /** Lists single pieces of goods. Each piece has its own status and sale. */
@@ -27,7 +27,7 @@ export function StocksScreen() {
   const locale = useLocale();
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<string>();
-  const { page, rows, state, pull, button } = useGrowingList(useStocksQuery, searchByCode(search, unitStatusWords(locale)), {
+  const { page, rows, state, pull, button } = useGrowingList(useStocksQuery, searchByCode(search, unitStatusTexts(locale)), {
     status,
   });
   const products = useKeepPrevious(page?.products);
@@ -62,7 +62,7 @@ export function StocksScreen() {
         <FilterChips
           options={[undefined, ...Object.values(STOCK_STATUS)].map((key) => ({
             key,
-            label: key ? unitStatusWord(key, locale) : t('stocks.all'),
+            label: key ? unitStatusText(key, locale) : t('stocks.all'),
           }))}
           value={status}
           onChange={setStatus}
@@ -100,7 +100,7 @@ function UnitRow(props: MenuRowProps<StockUnitRecord>) {
       lines={[
         saleOf(unit, locale) ?? t('stocks.notSold'),
         t('stocks.prices', { cost: compactIdrLong(num(unit.stock_in?.price)), sell: compactIdrLong(sellingPrice(unit)) }),
-        <StatusChip key="status" label={unitStatusWord(unit.status, locale)} tone={tone} />,
+        <StatusChip key="status" label={unitStatusText(unit.status, locale)} tone={tone} />,
       ]}
     />
   );

@@ -19,32 +19,37 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { STALE_WITH_STOCK } from '../api';
 
 /** The back end may send a number as text, such as "15000.00". */
-type Figure = number | string | null;
+type StoredNumber = number | string | null;
 
-export type Joined = {
-  products?: { product_name?: string; price?: Figure; discount_price?: Figure; product_images?: { url?: string }[] } | null;
-  product_variants?: { product_variant_name?: string; price?: Figure } | null;
+export type WithProduct = {
+  products?: {
+    product_name?: string;
+    price?: StoredNumber;
+    discount_price?: StoredNumber;
+    product_images?: { url?: string }[];
+  } | null;
+  product_variants?: { product_variant_name?: string; price?: StoredNumber } | null;
 };
 
-export type StockInRecord = Joined & {
+export type StockInRecord = WithProduct & {
   id: number;
   product_id?: number | null;
   product_variant_id?: number | null;
   supplier_id?: number | null;
-  price?: Figure;
-  total_price?: Figure;
-  qty?: Figure;
+  price?: StoredNumber;
+  total_price?: StoredNumber;
+  qty?: StoredNumber;
   notes?: string | null;
   suppliers?: { supplier_name?: string } | null;
 };
 
-export type StockUnitRecord = Joined & {
+export type StockUnitRecord = WithProduct & {
   id: number;
   product_id?: number | null;
   status?: string | null;
   sold_date?: string | null;
   sales_no?: string | null;
-  stock_in?: { price?: Figure } | null;
+  stock_in?: { price?: StoredNumber } | null;
 };
 
 export type StockSaleRecord = { id: number; customers?: { fullname?: string } | null; stocks?: StockUnitRecord | null };

@@ -1,4 +1,4 @@
-import { saleOf, saleStatusWord, sellingPrice, unitStatusOptions, unitStatusTone, unitStatusWord } from './rules';
+import { saleOf, saleStatusText, sellingPrice, unitStatusOptions, unitStatusText, unitStatusTone } from './rules';
 
 test.each([
   [' Returned', 'Dikembalikan', 'warning', 'Retur'],
@@ -6,7 +6,7 @@ test.each([
   ['RESERVED', 'Dipesan', 'neutral', 'Dipesan'],
   [null, '-', 'neutral', '-'],
 ])('the status %j is shown as %s in the colour %s, and as %s in the list of sales', (status, ...shown) => {
-  expect([unitStatusWord(status, 'id'), unitStatusTone(status), saleStatusWord(status, 'id')]).toEqual(shown);
+  expect([unitStatusText(status, 'id'), unitStatusTone(status), saleStatusText(status, 'id')]).toEqual(shown);
 });
 
 test('if a unit has an unknown status, the form still offers this status', () => {

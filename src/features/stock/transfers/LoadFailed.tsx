@@ -4,10 +4,10 @@ import '@/texts/stock/transfers';
 import { useTransferWords } from './useTransferWords';
 
 export function LoadFailed({ error, onRetry }: { error: unknown; onRetry: () => void }) {
-  const { t, failure } = useTransferWords();
+  const { t, failureText } = useTransferWords();
   return (
     <DashboardFrame onRefresh={onRetry}>
-      <ErrorState title={t('xfer.loadFailed')} description={failure(error)} onRetry={onRetry} />
+      <ErrorState title={t('xfer.loadFailed')} description={failureText(error)} onRetry={onRetry} />
     </DashboardFrame>
   );
 }

@@ -8,11 +8,11 @@ import { useTransferWords } from './useTransferWords';
 
 /** Shows the status of a transfer and the quantity that did not arrive. */
 export function TransferChips({ transfer: { status, qty_short_total } }: { transfer: StockTransferRecord }) {
-  const { t, qty } = useTransferWords();
+  const { t, qtyText } = useTransferWords();
   return (
     <View style={styles.chips}>
       <StatusChip label={t(transferStatusKey(status))} tone={TRANSFER_STATUS_TONE[status]} />
-      {num(qty_short_total) > 0 && <StatusChip label={t('xfer.shortBadge', { qty: qty(qty_short_total) })} tone="danger" />}
+      {num(qty_short_total) > 0 && <StatusChip label={t('xfer.shortBadge', { qty: qtyText(qty_short_total) })} tone="danger" />}
     </View>
   );
 }

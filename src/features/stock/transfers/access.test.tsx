@@ -8,7 +8,7 @@ function Page() {
   access = useTransferAccess();
   return null;
 }
-async function open(as: string) {
+async function loadAccess(as: string) {
   await renderScreen(<Page />, { as });
   await waitFor(() => expect(access.loading).toBe(false));
 }
@@ -20,25 +20,25 @@ beforeEach(() => {
 const labels = () => access.branchOptions.map(({ label }) => label);
 
 test('staff see transfers if there are any, and can choose the branches of these transfers', async () => {
-  await open('kasir@melati.test');
+  await loadAccess('kasir@melati.test');
   expect(access).toMatchObject({ visible: true, canManage: false, cashierBranchId: 1 });
   expect(labels()).toEqual(['Cabang Bandung', 'Pusat']);
 });
 
 test('staff of a shop without transfers do not see the page', async () => {
-  await open('admin@kenanga.test');
+  await loadAccess('admin@kenanga.test');
   expect(access).toMatchObject({ visible: false, canManage: true, cashierBranchId: null });
 });
 
 test('an owner with two active branches sees transfers', async () => {
-  await open('owner@melati.test');
+  await loadAccess('owner@melati.test');
   expect(access).toMatchObject({ visible: true, canManage: true });
   expect(labels()).toEqual(['Cabang Bandung', 'Gudang Bogor', 'Pusat']);
 });
 
 test('an owner with one active branch does not see transfers', async () => {
   for (const row of testShop().store.rows('shop-branches')) if (!row.is_main) row.is_active = '0';
-  await open('owner@melati.test');
+  await loadAccess('owner@melati.test');
   expect([access.visible, labels()]).toEqual([false, ['Pusat']]);
 });
 
@@ -48,7 +48,7 @@ test.each([
 ])('the app requests no transfers for %s', async (_, as) => {
   for (const row of testShop().store.rows('users')) row.branch_id = null;
   const request = jest.spyOn(globalThis, 'fetch');
-  await open(as);
+  await loadAccess(as);
   expect(access.visible).toBe(false);
   expect(request.mock.calls.map(([path]) => String(path).split('/api/')[1])).toEqual(['login']);
 });

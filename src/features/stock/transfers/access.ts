@@ -55,9 +55,9 @@ export function useTransferAccess(): TransferAccess {
   const stockTracked = useStockTracked();
   const cashierBranchId = (isCashier && Number(user?.branch_id)) || null;
 
-  const asksTransfers = stockTracked && user !== null && !isOwner && (!isCashier || cashierBranchId !== null);
+  const loadsTransfers = stockTracked && user !== null && !isOwner && (!isCashier || cashierBranchId !== null);
   const branches = useBranchesQuery({ enabled: stockTracked && isOwner });
-  const transfers = useStockTransfersQuery({}, 1, 100, asksTransfers);
+  const transfers = useStockTransfersQuery({}, 1, 100, loadsTransfers);
 
   const branchOptions = isOwner
     ? (branches.data ?? []).filter(isActiveBranch).map(({ id, branch_name }) => ({ value: id, label: branch_name || `#${id}` }))

@@ -5,9 +5,9 @@ import '@/texts/stock/stock';
 import '@/texts/stock/transfers';
 import { TransferApiError, type TransferErrorCode } from './errors';
 
-type Keys = Partial<Record<TransferErrorCode, string>>;
+type TextKeys = Partial<Record<TransferErrorCode, string>>;
 
-const OF_THE_WHOLE: Keys = {
+const TRANSFER_ERRORS: TextKeys = {
   ROLE_FORBIDDEN: 'xfer.error.forbidden',
   STOCK_NOT_TRACKED: 'po.error.notTracked',
   SAME_BRANCH: 'xfer.error.sameBranch',
@@ -17,7 +17,7 @@ const OF_THE_WHOLE: Keys = {
   INVALID_STATUS: 'xfer.error.invalidStatus',
 };
 
-const OF_A_LINE: Keys = {
+const LINE_ERRORS: TextKeys = {
   ITEM_NOT_PER_BRANCH: 'xfer.error.notPerBranch',
   VARIANT_REQUIRED: 'stockAdj.error.variantRequired',
   NOT_FOUND: 'xfer.error.notFound',
@@ -26,8 +26,8 @@ const OF_A_LINE: Keys = {
 export function transferErrorMessage(error: unknown, locale: AppLocale): string {
   if (!(error instanceof TransferApiError)) return error instanceof Error ? error.message : t(locale, 'xfer.saveFailed');
   const { code, line, available, message } = error;
-  if (OF_THE_WHOLE[code]) return t(locale, OF_THE_WHOLE[code]);
+  if (TRANSFER_ERRORS[code]) return t(locale, TRANSFER_ERRORS[code]);
   const prefix = line === null ? '' : `${t(locale, 'xfer.lineN', { line: line + 1 })}: `;
   if (code === 'INSUFFICIENT_STOCK' && available !== null) return prefix + t(locale, 'xfer.error.insufficient', { available });
-  return prefix + (OF_A_LINE[code] ? t(locale, OF_A_LINE[code]) : message);
+  return prefix + (LINE_ERRORS[code] ? t(locale, LINE_ERRORS[code]) : message);
 }

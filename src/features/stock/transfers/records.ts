@@ -9,8 +9,8 @@ export const TRANSFER_QTY_MAX = 10_000_000;
 export type TransferBranch = { branch_name?: string | null; branch_code?: string | null } | null;
 
 /** Numbers may be texts such as "15.00", so read them with `num`. */
-type Figure = number | string | null;
-type Text = string | null;
+type StoredNumber = number | string | null;
+type NullableText = string | null;
 
 export type StockTransferLine = {
   id: number;
@@ -18,27 +18,27 @@ export type StockTransferLine = {
   line_no: number;
   product_id: number;
   product_variant_id?: number | null;
-  product_name?: Text;
-  variant_name?: Text;
-  sku?: Text;
-  barcode?: Text;
-  ingredient_unit?: Text;
-  qty_sent: Figure;
-  qty_received?: Figure;
-  qty_short?: Figure;
-  value_sent?: Figure;
-  value_short?: Figure;
-  note?: Text;
-  receive_note?: Text;
+  product_name?: NullableText;
+  variant_name?: NullableText;
+  sku?: NullableText;
+  barcode?: NullableText;
+  ingredient_unit?: NullableText;
+  qty_sent: StoredNumber;
+  qty_received?: StoredNumber;
+  qty_short?: StoredNumber;
+  value_sent?: StoredNumber;
+  value_short?: StoredNumber;
+  note?: NullableText;
+  receive_note?: NullableText;
   /** True if the item no longer existed when the transfer was sent. The stock of this item was then not moved. */
   skipped?: boolean;
   /** The stock of the source branch. Only the lines of drafts have it. */
-  available_at_source?: Figure;
+  available_at_source?: StoredNumber;
 };
 
 type TransferStep = 'created' | 'sent' | 'received' | 'canceled';
 
-export type StockTransferRecord = Partial<Record<`${TransferStep}_${'at' | 'by_name'}`, Text>> & {
+export type StockTransferRecord = Partial<Record<`${TransferStep}_${'at' | 'by_name'}`, NullableText>> & {
   id: number;
   transfer_no: string;
   status: TransferStatus;
@@ -46,15 +46,15 @@ export type StockTransferRecord = Partial<Record<`${TransferStep}_${'at' | 'by_n
   to_branch_id: number;
   from_branch?: TransferBranch;
   to_branch?: TransferBranch;
-  note?: Text;
+  note?: NullableText;
   line_count: number;
-  qty_sent_total: Figure;
-  qty_received_total?: Figure;
-  qty_short_total?: Figure;
-  value_sent?: Figure;
-  value_short?: Figure;
-  receive_note?: Text;
-  cancel_reason?: Text;
+  qty_sent_total: StoredNumber;
+  qty_received_total?: StoredNumber;
+  qty_short_total?: StoredNumber;
+  value_sent?: StoredNumber;
+  value_short?: StoredNumber;
+  receive_note?: NullableText;
+  cancel_reason?: NullableText;
 };
 
 export type TransferWithLines = StockTransferRecord & { lines: StockTransferLine[] };
@@ -63,8 +63,8 @@ export type TransferStockItem = Pick<
   StockTransferLine,
   'product_id' | 'product_variant_id' | 'product_name' | 'variant_name' | 'sku' | 'barcode' | 'ingredient_unit'
 > & {
-  from_stock?: Figure;
-  to_stock?: Figure;
+  from_stock?: StoredNumber;
+  to_stock?: StoredNumber;
   /** Only items with a stock per branch can be transferred. */
   transferable: boolean;
   is_ingredient?: boolean | number;
@@ -84,22 +84,22 @@ export type TransferListFilters = {
 export type StockTransferRequest = {
   from_branch_id?: number;
   to_branch_id?: number;
-  note: Text;
-  lines: { product_id: number; product_variant_id: number | null; qty: number; note: Text }[];
+  note: NullableText;
+  lines: { product_id: number; product_variant_id: number | null; qty: number; note: NullableText }[];
 };
 
 export type TransferReceiveRequest = {
   request_id: string;
-  note: Text;
+  note: NullableText;
   /** If this is missing, everything was received as sent. */
-  lines?: { line_id: number; qty_received: number; note: Text }[];
+  lines?: { line_id: number; qty_received: number; note: NullableText }[];
 };
 
 export const branchLabel = (branch: TransferBranch | undefined, id?: number | null): string =>
   branch?.branch_name || branch?.branch_code || (id ? `#${id}` : '-');
 
 /** Returns a text that changes if the branches, items or quantities change. */
-export const cargoOf = ({ from_branch_id, to_branch_id, lines }: TransferWithLines): string =>
+export const contentSignature = ({ from_branch_id, to_branch_id, lines }: TransferWithLines): string =>
   JSON.stringify([
     from_branch_id,
     to_branch_id,

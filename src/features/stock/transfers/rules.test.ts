@@ -3,10 +3,10 @@ import { listPath } from './api';
 import { receiptOf, receiptRows } from './detail/receipt';
 import { classifyTransferError, toTransferError } from './errors';
 import { branchesFor, draftOf, isShort, requestOf, validateDraft, withSource } from './form/transferDraft';
-import { CLEARED, filtersOf } from './list/listFilters';
+import { filtersOf, NO_FILTERS } from './list/listFilters';
 import { transferErrorMessage } from './messages';
 import type { StockTransferLine, TransferStatus, TransferWithLines } from './records';
-import { allowedOn } from './status';
+import { allowedActions } from './status';
 import { packingListCsv } from './transferFiles';
 
 const lines: StockTransferLine[] = [
@@ -46,7 +46,7 @@ test.each([
   [{ date_to: '2026-02-28', to_branch_id: 2 }, '&to_branch_id=2&date_to=2026-02-28&date_field=sent'],
   [{ date_from: '2026-02-01', date_to: '2026-02-30' }, ''],
 ])('the filters %j add "%s" to the request for the list', (chosen, query) => {
-  const filters = { ...filtersOf({ ...CLEARED, date_field: 'sent', ...chosen }), search: ' ' };
+  const filters = { ...filtersOf({ ...NO_FILTERS, date_field: 'sent', ...chosen }), search: ' ' };
   expect(listPath(filters, 1, 20)).toBe(`stock-transfers?page=1&limit=20${query}`);
 });
 
@@ -59,8 +59,8 @@ test.each<[TransferStatus, number | null, string[]]>([
   ['IN_TRANSIT', 1, []],
   ['DRAFT', 2, []],
 ])('for a %s transfer to branch 2, the cashier of branch %s (null: a manager) can do %j', (status, cashierBranchId, offered) => {
-  const may = allowedOn({ status, to_branch_id: 2 }, { canManage: !cashierBranchId, cashierBranchId });
-  expect(Object.entries(may).flatMap(([action, yes]) => (yes ? [action] : []))).toEqual(offered);
+  const allowed = allowedActions({ status, to_branch_id: 2 }, { canManage: !cashierBranchId, cashierBranchId });
+  expect(Object.entries(allowed).flatMap(([action, yes]) => (yes ? [action] : []))).toEqual(offered);
 });
 
 test('a stored draft is sent back unchanged, and keeps a branch that is no longer offered', () => {
@@ -71,8 +71,8 @@ test('a stored draft is sent back unchanged, and keeps a branch that is no longe
 test('choosing the destination branch as the source clears the destination and the known stock', () => {
   const draft = draftOf(transfer);
   expect(draft.lines.map(isShort)).toEqual([true, false]);
-  const moved = withSource(draft, 2);
-  expect([moved.to, moved.lines.some(isShort)]).toEqual([null, false]);
+  const withOtherSource = withSource(draft, 2);
+  expect([withOtherSource.to, withOtherSource.lines.some(isShort)]).toEqual([null, false]);
 });
 
 test.each([
@@ -80,17 +80,17 @@ test.each([
   [{ lines: [], from: null, to: null }, true, ['from', 'to', 'lines']],
   [{ to: 1 }, true, ['to']],
   [{ lines: draftOf(transfer).lines.map((line, i) => ({ ...line, qty: ['1', ''][i] })) }, true, ['2:5']],
-])('a draft has the right errors (%#)', (changes, needsLines, marked) => {
-  expect(Object.keys(validateDraft({ ...draftOf(transfer), ...changes }, needsLines, 'id'))).toEqual(marked);
+])('a draft has the right errors (%#)', (changes, needsLines, invalidFields) => {
+  expect(Object.keys(validateDraft({ ...draftOf(transfer), ...changes }, needsLines, 'id'))).toEqual(invalidFields);
 });
 
 test.each([
   [{}, undefined],
   [{ note: ' basah ' }, [{ line_id: 7, qty_received: 12, note: 'basah' }]],
   [{ qty: '0' }, [{ line_id: 7, qty_received: 0, note: null }]],
-])('a receipt changed by %j sends the lines %j (undefined: all as sent)', (changes, named) => {
+])('a receipt changed by %j sends the lines %j (undefined: all as sent)', (changes, expectedLines) => {
   const rows = receiptRows(lines).map((row) => ({ ...row, ...changes }));
-  expect(receiptOf(rows, ' ', 'a')).toEqual({ request_id: 'a', note: null, lines: named });
+  expect(receiptOf(rows, ' ', 'a')).toEqual({ request_id: 'a', note: null, lines: expectedLines });
 });
 
 test('a packing list starts at line 1 and includes skipped lines, and a name in it cannot run as a formula', () => {

@@ -12,7 +12,7 @@ const { store } = testShop();
 const routes = { 'stock-transfer-detail': StockTransferDetailScreen, 'stock-transfer-form': StockTransferFormScreen };
 const OIL = 'Minyak Goreng 2 L';
 const SOAP = 'Deterjen Bubuk 800 g';
-const shelves = (name: string): number[] =>
+const stocksOf = (name: string): number[] =>
   store
     .rows('products')
     .find((row) => row.product_name === name)!
@@ -20,7 +20,7 @@ const shelves = (name: string): number[] =>
 
 const openList = (as?: string) => renderScreen(<StockTransfersScreen />, { path: '/stock-transfers', routes, as });
 
-async function add(name: string, qty: string) {
+async function addItem(name: string, qty: string) {
   await type('Nama, SKU, atau barcode', name);
   await press(name);
   await type(/^Jumlah/, qty);
@@ -35,7 +35,7 @@ async function chooseRoute() {
   await press(/^Ke cabang/);
   await press('Cabang Bandung');
 }
-async function send() {
+async function sendTransfer() {
   await press('Simpan & kirim');
   await press('Kirim sekarang');
 }
@@ -45,20 +45,20 @@ test('a transfer with too large a quantity is corrected, sent, and received with
   await startFromBogor();
   await type('Nama, SKU, atau barcode', 'Minyak Goreng 1');
   await screen.findByText('Satu stok untuk semua cabang');
-  await add(SOAP, '2');
-  await add(OIL, '41');
+  await addItem(SOAP, '2');
+  await addItem(OIL, '41');
   await screen.findByText('1 barang melebihi stok cabang asal.');
-  await send();
+  await sendTransfer();
   await screen.findByText('Draf tersimpan, tapi belum terkirim: Baris 2: Stok cabang asal tinggal 40.');
-  expect(shelves(SOAP)).toEqual([11, 6, 36]);
+  expect(stocksOf(SOAP)).toEqual([11, 6, 36]);
 
   // Removing the line also removes its error message.
   await press('Hapus baris');
   await gone('Baris 2: Stok cabang asal tinggal 40.');
-  await add(OIL, '10');
-  await send();
+  await addItem(OIL, '10');
+  await sendTransfer();
   await press('Terima barang');
-  expect([shelves(OIL), store.rows('stock-transfers').length]).toEqual([[12, 8, 30], transfers + 1]);
+  expect([stocksOf(OIL), store.rows('stock-transfers').length]).toEqual([[12, 8, 30], transfers + 1]);
 
   await type('Jumlah diterima', '');
   await press('Terima');
@@ -67,44 +67,44 @@ test('a transfer with too large a quantity is corrected, sent, and received with
   await press('Terima');
   await press('Ya, kurang 3');
   await act(() => jest.advanceTimersByTimeAsync(500));
-  expect(shelves(OIL)).toEqual([12, 8, 30]);
+  expect(stocksOf(OIL)).toEqual([12, 8, 30]);
   await press('Ya, kurang 3');
   await screen.findByText('Diterima di Cabang Bandung, kurang 3');
   await screen.findByText('Diterima sebagian');
-  expect([shelves(OIL), shelves(SOAP)]).toEqual([
+  expect([stocksOf(OIL), stocksOf(SOAP)]).toEqual([
     [12, 15, 30],
     [11, 8, 34],
   ]);
 });
 
 test('if the responses to saving and sending are lost, the form sends only one transfer, with the latest quantity', async () => {
-  const [transfers, before] = [store.rows('stock-transfers').length, shelves(OIL)[2]];
+  const [transfers, before] = [store.rows('stock-transfers').length, stocksOf(OIL)[2]];
   await startFromBogor();
-  await add(OIL, '2');
+  await addItem(OIL, '2');
   let restore = intercept(/stock-transfers$/, loseResponse);
-  await send();
+  await sendTransfer();
   await screen.findByText(/^Tidak ada koneksi/);
   restore();
 
   await type(/^Jumlah/, '5');
   restore = intercept(/\/send$/, loseResponse);
-  await send();
+  await sendTransfer();
   await screen.findByText(/mungkin sudah terkirim/);
   restore();
 
-  await send();
+  await sendTransfer();
   await screen.findByText('Terima barang');
   expect(screen.queryByText('Transfer dikirim')).not.toBeOnTheScreen();
-  expect([store.rows('stock-transfers').length, shelves(OIL)[2]]).toEqual([transfers + 1, before - 5]);
+  expect([store.rows('stock-transfers').length, stocksOf(OIL)[2]]).toEqual([transfers + 1, before - 5]);
 });
 
 test('after a lost response, the pages behind the form show what the back end has saved', async () => {
   await openList();
   await press('Transfer baru');
   await chooseRoute();
-  await add(OIL, '1');
+  await addItem(OIL, '1');
   const restore = intercept(/\/(send|receive)$/, loseResponse);
-  await send();
+  await sendTransfer();
   await screen.findByText(/mungkin sudah terkirim/);
   act(() => router.back());
   await gone(/^Dibuat /);
@@ -122,7 +122,7 @@ test('editing a draft keeps the note of a colleague and returns to the page of t
   const app = await openList();
   await press('Transfer baru');
   await chooseRoute();
-  await add(OIL, '1');
+  await addItem(OIL, '1');
   await press('Simpan draf');
   await screen.findByText('1 barang · 1 unit');
   await press('Aksi lainnya');
@@ -143,7 +143,7 @@ test('opening the list of products from the form keeps the typed transfer', asyn
   const app = await openList();
   await press('Transfer baru');
   await chooseRoute();
-  await add(OIL, '3');
+  await addItem(OIL, '3');
   await type('Nama, SKU, atau barcode', 'Minyak Goreng 1');
   await press('Buka produk');
   expect(app.getPathname()).toBe('/products');
@@ -159,17 +159,17 @@ test('if the response to a send is lost after the user has closed the dialog, a 
   await renderScreen(<StockTransferDetailScreen />, { path: `/stock-transfer-detail?id=${transfer.id}`, routes });
   await press('Kirim sekarang');
   await screen.findByText('Kirim transfer ini?');
-  let cut = () => {};
-  const isCut = new Promise<void>((done) => {
-    cut = done;
+  let cutConnection = () => {};
+  const connectionCut = new Promise<void>((resolve) => {
+    cutConnection = resolve;
   });
-  const send = jest.fn(() => isCut.then(() => Promise.reject(new Error('No network'))));
-  const restore = intercept(/\/send$/, send);
+  const sendTransfer = jest.fn(() => connectionCut.then(() => Promise.reject(new Error('No network'))));
+  const restore = intercept(/\/send$/, sendTransfer);
   // Two buttons have this name. The first is in the dialog, the second on the page behind it.
   fireEvent.press(screen.getAllByRole('button', { name: 'Kirim sekarang' })[0]);
-  await waitFor(() => expect(send).toHaveBeenCalled());
+  await waitFor(() => expect(sendTransfer).toHaveBeenCalled());
   await press('Batal');
-  cut();
+  cutConnection();
   await screen.findByText(/mungkin sudah tersimpan: periksa dulu/);
   restore();
   store.change(transfer, { status });
@@ -202,7 +202,7 @@ test('cancelling a transfer in transit returns its stock to the source branch', 
   await type('Alasan', ' Salah cabang ');
   await press('Batalkan transfer');
   await screen.findByText('Transfer dibatalkan, stok kembali ke Pusat');
-  expect(shelves('Beras Pandan Wangi 5 kg')).toEqual([24, 3, 60]);
+  expect(stocksOf('Beras Pandan Wangi 5 kg')).toEqual([24, 3, 60]);
   await screen.findByText(/^TRF-0002/);
   expect(store.find('stock-transfers', 2)).toMatchObject({ status: 'CANCELED', cancel_reason: 'Salah cabang' });
 });

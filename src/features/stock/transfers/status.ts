@@ -14,7 +14,7 @@ export const TRANSFER_STATUS_TONE: Record<TransferStatus, StatusTone> = {
 };
 
 /** Returns which actions to offer to this user. The back end checks again whether the user may do them. */
-export function allowedOn(
+export function allowedActions(
   { status, to_branch_id }: Pick<StockTransferRecord, 'status' | 'to_branch_id'>,
   { canManage, cashierBranchId }: Pick<TransferAccess, 'canManage' | 'cashierBranchId'>,
 ) {

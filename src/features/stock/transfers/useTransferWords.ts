@@ -12,8 +12,8 @@ export function useTransferWords() {
   const t = useT();
   return {
     t,
-    qty: (value: number | string | null | undefined, unit?: string | null) => withUnit(formatQty(value, locale), unit),
-    time: (value: string | null | undefined) => formatUtcInZone(value, locale, zone),
-    failure: (error: unknown) => transferErrorMessage(error, locale),
+    qtyText: (value: number | string | null | undefined, unit?: string | null) => withUnit(formatQty(value, locale), unit),
+    timeText: (value: string | null | undefined) => formatUtcInZone(value, locale, zone),
+    failureText: (error: unknown) => transferErrorMessage(error, locale),
   };
 }

@@ -12,7 +12,7 @@ import { useFigures } from './useFigures';
 const ICONS = { mobile: 'smartphone', tablet: 'tablet', desktop: 'monitor' };
 
 export function DevicesSection({ rows }: { rows: DeviceShare[] }) {
-  const { t, count, rate } = useFigures();
+  const { t, countText, rateText } = useFigures();
   const { accent } = useTheme();
   const { tabular } = useUi();
   const byKey = new Map(rows.map((row) => [row.key, row]));
@@ -23,11 +23,11 @@ export function DevicesSection({ rows }: { rows: DeviceShare[] }) {
           <Inset key={key} style={styles.tile}>
             <Icon name={icon} size={20} color={accent} />
             <Txt v="heading" style={tabular}>
-              {rate(byKey.get(key)?.share ?? 0, 0)}
+              {rateText(byKey.get(key)?.share ?? 0, 0)}
             </Txt>
             <Txt v="smallBold">{t(`sfAnalytics.device.${key}`)}</Txt>
             <Txt v="tiny" style={styles.centred}>
-              {t('sfAnalytics.devices.sessions', { count: count(byKey.get(key)?.sessions) })}
+              {t('sfAnalytics.devices.sessions', { count: countText(byKey.get(key)?.sessions) })}
             </Txt>
           </Inset>
         ))}

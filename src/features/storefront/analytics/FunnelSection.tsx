@@ -20,44 +20,48 @@ const LABELS: Record<string, string> = {
 } satisfies Record<(typeof FUNNEL_STEP_KEYS)[number], string>;
 
 export function FunnelSection({ steps }: { steps: FunnelStep[] }) {
-  const { t, count, rate } = useFigures();
+  const { t, countText, rateText } = useFigures();
   const { danger } = useTheme();
-  const base = num(steps[0]?.count);
-  const drop = biggestDrop(steps);
+  const sessionCount = num(steps[0]?.count);
+  const dropIndex = biggestDrop(steps);
   const labelOf = ({ key, label }: FunnelStep) => (LABELS[key] ? t(LABELS[key]) : label || key);
-  const lostAt = (step: FunnelStep) => rate(1 - clamp(num(step.rate_from_previous), 0, 1));
+  const lossText = (step: FunnelStep) => rateText(1 - clamp(num(step.rate_from_previous), 0, 1));
 
   return (
     <SectionCard title={t('sfAnalytics.funnel.title')} subtitle={t('sfAnalytics.funnel.subtitle')}>
       {steps.map((step, i) => {
-        const reached = num(step.count);
-        const color = i === drop ? danger : undefined;
+        const visitorCount = num(step.count);
+        const color = i === dropIndex ? danger : undefined;
         return (
           <View key={i} style={layout.stack}>
             <View style={layout.line}>
               <Txt numberOfLines={1} style={layout.grow}>
                 {labelOf(step)}
               </Txt>
-              <Txt v="bodyBold">{count(reached)}</Txt>
+              <Txt v="bodyBold">{countText(visitorCount)}</Txt>
             </View>
-            <ProportionBar percent={base > 0 ? (reached / base) * 100 : 0} least={reached > 0 ? 2 : 0} color={color} />
+            <ProportionBar
+              percent={sessionCount > 0 ? (visitorCount / sessionCount) * 100 : 0}
+              least={visitorCount > 0 ? 2 : 0}
+              color={color}
+            />
             {i > 0 && (
               <Txt v="tiny" color={color}>
                 {step.rate_from_previous == null
                   ? t('sfAnalytics.funnel.noPrevious')
-                  : t('sfAnalytics.funnel.continued', { pct: rate(step.rate_from_previous) })}
+                  : t('sfAnalytics.funnel.continued', { pct: rateText(step.rate_from_previous) })}
               </Txt>
             )}
           </View>
         );
       })}
-      {drop !== null && (
+      {dropIndex !== null && (
         <Notice tone="danger" icon="trending-down">
           <Txt v="smallBold">
             {t('sfAnalytics.funnel.biggestDrop', {
-              from: labelOf(steps[drop - 1]),
-              to: labelOf(steps[drop]),
-              pct: lostAt(steps[drop]),
+              from: labelOf(steps[dropIndex - 1]),
+              to: labelOf(steps[dropIndex]),
+              pct: lossText(steps[dropIndex]),
             })}
           </Txt>
         </Notice>

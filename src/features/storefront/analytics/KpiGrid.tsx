@@ -15,17 +15,17 @@ import { useFigures } from './useFigures';
 const TONES = { up: 'success', down: 'danger', flat: 'neutral', none: 'neutral' } as const;
 
 export function KpiGrid({ report: { overview } }: { report: AnalyticsReport }) {
-  const { t, locale, count, rate, money } = useFigures();
+  const { t, locale, countText, rateText, moneyText } = useFigures();
   const { accent } = useTheme();
   const { tabular } = useUi();
-  const roughly = overview?.current?.visitors_exact === false ? '≈ ' : '';
+  const approximateSign = overview?.current?.visitors_exact === false ? '≈ ' : '';
   const tiles: [key: FigureKey, label: string, icon: string, format: (value: number) => string][] = [
-    ['visitors', 'sfAnalytics.kpi.visitors', 'user', (value) => roughly + count(value)],
-    ['sessions', 'sfAnalytics.kpi.sessions', 'mouse-pointer', count],
-    ['paid_orders', 'sfAnalytics.kpi.paidOrders', 'file-text', count],
-    ['revenue', 'sfAnalytics.kpi.revenue', 'credit-card', money],
-    ['conversion_rate', 'sfAnalytics.kpi.conversion', 'trending-up', (value) => rate(value, 2)],
-    ['average_order_value', 'sfAnalytics.kpi.aov', 'shopping-bag', money],
+    ['visitors', 'sfAnalytics.kpi.visitors', 'user', (value) => approximateSign + countText(value)],
+    ['sessions', 'sfAnalytics.kpi.sessions', 'mouse-pointer', countText],
+    ['paid_orders', 'sfAnalytics.kpi.paidOrders', 'file-text', countText],
+    ['revenue', 'sfAnalytics.kpi.revenue', 'credit-card', moneyText],
+    ['conversion_rate', 'sfAnalytics.kpi.conversion', 'trending-up', (value) => rateText(value, 2)],
+    ['average_order_value', 'sfAnalytics.kpi.aov', 'shopping-bag', moneyText],
   ];
   return (
     <View style={statGrid}>

@@ -24,15 +24,15 @@ const SORTS: [ProductSort, string][] = [
 
 type Props = Ranking<ProductPerformance> & { sort: ProductSort; onSortChange: (sort: ProductSort) => void };
 
-export function ProductsSection({ sort, onSortChange, ...list }: Props) {
+export function ProductsSection({ sort, onSortChange, ...ranking }: Props) {
   const { t } = useFigures();
   return (
     <SectionCard title={t('sfAnalytics.products.title')} subtitle={t('sfAnalytics.products.subtitle')}>
       <ChipTabs scroll options={SORTS.map(([key, label]) => ({ key, label: t(label) }))} value={sort} onChange={onSortChange} />
       {sort.endsWith('_rate') && <Txt v="tiny">{t('sfAnalytics.products.rateNote')}</Txt>}
-      <RankingState list={list} empty={t('sfAnalytics.products.empty')} withIcon>
+      <RankingState ranking={ranking} empty={t('sfAnalytics.products.empty')} withIcon>
         <View style={layout.stack}>
-          {list.rows.map((row, i) => (
+          {ranking.rows.map((row, i) => (
             <Product key={`${row.product_id}-${i}`} row={row} />
           ))}
         </View>
@@ -42,7 +42,7 @@ export function ProductsSection({ sort, onSortChange, ...list }: Props) {
 }
 
 function Product({ row }: { row: ProductPerformance }) {
-  const { t, count, rate, money } = useFigures();
+  const { t, countText, rateText, moneyText } = useFigures();
   const { textMuted, surfaceHigh } = useTheme();
   const uri = thumbnailUrl(resolveMediaUrl(row.image));
   return (
@@ -60,14 +60,14 @@ function Product({ row }: { row: ProductPerformance }) {
             {row.name || t('sfAnalytics.products.deleted')}
           </Txt>
           {isOn(row.is_deleted) && <StatusChip label={t('sfAnalytics.products.deletedTag')} />}
-          <Txt v="smallBold">{money(row.revenue)}</Txt>
+          <Txt v="smallBold">{moneyText(row.revenue)}</Txt>
         </View>
         <Txt v="tiny" numberOfLines={2}>
           {t('sfAnalytics.products.line', {
-            views: count(row.views),
-            atc: rate(row.add_to_cart_rate),
-            orders: count(row.orders),
-            conversion: rate(row.conversion_rate),
+            views: countText(row.views),
+            atc: rateText(row.add_to_cart_rate),
+            orders: countText(row.orders),
+            conversion: rateText(row.conversion_rate),
           })}
         </Txt>
       </View>

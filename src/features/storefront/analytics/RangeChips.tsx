@@ -9,7 +9,7 @@ import '@/texts/storefront/storefrontAnalytics';
 import { validateCustomRange, wibToday } from './figures';
 import { ANALYTICS_RANGES, type AnalyticsRange } from './records';
 
-const OFFERED = ANALYTICS_RANGES.filter((key) => key !== 'yesterday');
+const OFFERED_RANGES = ANALYTICS_RANGES.filter((key) => key !== 'yesterday');
 const ERRORS = {
   format: 'sfAnalytics.custom.errorFormat',
   order: 'sfAnalytics.custom.errorOrder',
@@ -18,21 +18,27 @@ const ERRORS = {
 };
 
 /** Chooses a period. Custom dates count only after the user applies them. */
-export function RangeChips({ applied, onApply }: { applied: AnalyticsRange; onApply: (range: AnalyticsRange) => void }) {
+export function RangeChips({
+  selectedRange,
+  onApply,
+}: {
+  selectedRange: AnalyticsRange;
+  onApply: (range: AnalyticsRange) => void;
+}) {
   const t = useT();
-  const [entry, setEntry] = useState({ from: wibToday(), to: wibToday() });
+  const [customDates, setCustomDates] = useState({ from: wibToday(), to: wibToday() });
   const [open, setOpen] = useState(false);
   const [error, setError] = useState('');
 
   function selectRange(range: AnalyticsRange['range']) {
     if (range !== 'custom') return onApply({ range });
-    if (applied.from && applied.to) setEntry({ from: applied.from, to: applied.to });
+    if (selectedRange.from && selectedRange.to) setCustomDates({ from: selectedRange.from, to: selectedRange.to });
     setError('');
     setOpen(true);
   }
 
   function applyCustom() {
-    const [from, to] = [entry.from.trim(), entry.to.trim()];
+    const [from, to] = [customDates.from.trim(), customDates.to.trim()];
     const fault = validateCustomRange(from, to);
     if (fault) return setError(t(ERRORS[fault]));
     onApply({ range: 'custom', from, to });
@@ -44,8 +50,8 @@ export function RangeChips({ applied, onApply }: { applied: AnalyticsRange; onAp
       <ChipTabs
         scroll
         accessibilityLabel={t('sfAnalytics.rangeLabel')}
-        options={OFFERED.map((key) => ({ key, label: t(`sfAnalytics.range.${key}`) }))}
-        value={applied.range}
+        options={OFFERED_RANGES.map((key) => ({ key, label: t(`sfAnalytics.range.${key}`) }))}
+        value={selectedRange.range}
         onChange={selectRange}
       />
       <CrudModal
@@ -59,12 +65,16 @@ export function RangeChips({ applied, onApply }: { applied: AnalyticsRange; onAp
         onConfirm={applyCustom}
       >
         <FieldRow>
-          <DayField label={t('sfAnalytics.custom.from')} value={entry.from} onChange={(from) => setEntry({ ...entry, from })} />
+          <DayField
+            label={t('sfAnalytics.custom.from')}
+            value={customDates.from}
+            onChange={(from) => setCustomDates({ ...customDates, from })}
+          />
           <DayField
             label={t('sfAnalytics.custom.to')}
             helperText={t('sfAnalytics.custom.hint')}
-            value={entry.to}
-            onChange={(to) => setEntry({ ...entry, to })}
+            value={customDates.to}
+            onChange={(to) => setCustomDates({ ...customDates, to })}
           />
         </FieldRow>
       </CrudModal>

@@ -11,9 +11,9 @@ import { layout } from './sectionPieces';
 import { useFigures } from './useFigures';
 
 export function SearchesSection({ rows }: { rows: SearchTerm[] }) {
-  const { t, count } = useFigures();
+  const { t, countText } = useFigures();
   const { textMuted } = useTheme();
-  const most = Math.max(1, ...rows.map(({ searches }) => num(searches)));
+  const maxSearches = Math.max(1, ...rows.map(({ searches }) => num(searches)));
   return (
     <SectionCard title={t('sfAnalytics.searches.title')} subtitle={t('sfAnalytics.searches.subtitle')}>
       {rows.length === 0 && <Txt v="small">{t('sfAnalytics.searches.empty')}</Txt>}
@@ -24,9 +24,9 @@ export function SearchesSection({ rows }: { rows: SearchTerm[] }) {
             <Txt numberOfLines={1} style={layout.grow}>
               {term}
             </Txt>
-            <Txt v="small">{t('sfAnalytics.searches.count', { count: count(searches) })}</Txt>
+            <Txt v="small">{t('sfAnalytics.searches.count', { count: countText(searches) })}</Txt>
           </View>
-          <ProportionBar percent={(num(searches) / most) * 100} />
+          <ProportionBar percent={(num(searches) / maxSearches) * 100} />
         </View>
       ))}
     </SectionCard>

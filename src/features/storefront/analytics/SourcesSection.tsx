@@ -21,7 +21,7 @@ const CHANNEL_COLORS: Record<string, keyof ThemeColors> = {
 };
 
 /** Use a `Map`, because a label can be any text from a URL, and a plain object also has keys such as "constructor". */
-const NO_VALUE = new Map([
+const SPECIAL_LABELS = new Map([
   ['(direct)', 'sfAnalytics.sources.direct'],
   ['(none)', 'sfAnalytics.sources.none'],
   ['(not set)', 'sfAnalytics.sources.notSet'],
@@ -34,7 +34,7 @@ type Props = Ranking<SourcePerformance> & {
   onOpenCampaign: (id: number) => void;
 };
 
-export function SourcesSection({ channels, dim, onDimChange, onOpenCampaign, ...list }: Props) {
+export function SourcesSection({ channels, dim, onDimChange, onOpenCampaign, ...ranking }: Props) {
   const { t } = useFigures();
   const isLink = dim === 'link';
   const tabs = SOURCE_DIMS.map((key) => ({ key, label: t(`sfAnalytics.sources.dim.${key}`) }));
@@ -42,9 +42,9 @@ export function SourcesSection({ channels, dim, onDimChange, onOpenCampaign, ...
     <SectionCard title={t('sfAnalytics.sources.title')} subtitle={t('sfAnalytics.sources.subtitle')}>
       {channels.length > 0 && <ChannelMix channels={channels} />}
       <ChipTabs scroll options={tabs} value={dim} onChange={onDimChange} />
-      <RankingState list={list} empty={t(isLink ? 'sfAnalytics.sources.emptyLinks' : 'sfAnalytics.sources.empty')}>
+      <RankingState ranking={ranking} empty={t(isLink ? 'sfAnalytics.sources.emptyLinks' : 'sfAnalytics.sources.empty')}>
         <View>
-          {list.rows.map((row, i) => (
+          {ranking.rows.map((row, i) => (
             <Source key={i} row={row} isLink={isLink} onOpenCampaign={onOpenCampaign} />
           ))}
         </View>
@@ -54,12 +54,12 @@ export function SourcesSection({ channels, dim, onDimChange, onOpenCampaign, ...
 }
 
 function ChannelMix({ channels }: { channels: ChannelShare[] }) {
-  const { t, rate } = useFigures();
+  const { t, rateText } = useFigures();
   const theme = useTheme();
   const slices = [...channels]
     .sort((a, b) => num(b.sessions) - num(a.sessions))
     .map(({ key, share }) => ({
-      label: `${t(`sfAnalytics.channel.${key}`) || key || t('sfAnalytics.sources.notSet')} ${rate(share, 0)}`,
+      label: `${t(`sfAnalytics.channel.${key}`) || key || t('sfAnalytics.sources.notSet')} ${rateText(share, 0)}`,
       color: theme[CHANNEL_COLORS[key] ?? 'textMuted'],
       size: Math.max(0, num(share)) * 100,
     }));
@@ -76,34 +76,38 @@ function ChannelMix({ channels }: { channels: ChannelShare[] }) {
 }
 
 function Source({ row, isLink, onOpenCampaign }: { row: SourcePerformance; isLink: boolean } & Pick<Props, 'onOpenCampaign'>) {
-  const { t, count, rate, money } = useFigures();
+  const { t, countText, rateText, moneyText } = useFigures();
   const { accent, textMuted, divider } = useTheme();
   const label = row.label || row.key || '(not set)';
-  const noValue = NO_VALUE.get(label);
-  const name = (isLink ? dotted(row.campaign_name, row.link_slug) : noValue && t(noValue)) || label;
-  const campaign = isLink ? num(row.campaign_id) : 0;
+  const specialLabel = SPECIAL_LABELS.get(label);
+  const name = (isLink ? dotted(row.campaign_name, row.link_slug) : specialLabel && t(specialLabel)) || label;
+  const campaignId = isLink ? num(row.campaign_id) : 0;
   const style = [layout.line, styles.source, { borderColor: divider }];
-  const figures = { sessions: count(row.sessions), orders: count(row.paid_orders), conversion: rate(row.conversion_rate) };
+  const figures = {
+    sessions: countText(row.sessions),
+    orders: countText(row.paid_orders),
+    conversion: rateText(row.conversion_rate),
+  };
   const content = (
     <>
       <View style={layout.grow}>
-        <Txt v="smallBold" numberOfLines={1} color={campaign ? accent : undefined}>
+        <Txt v="smallBold" numberOfLines={1} color={campaignId ? accent : undefined}>
           {name}
         </Txt>
         <Txt v="tiny">{t('sfAnalytics.sources.line', figures)}</Txt>
       </View>
       <View style={styles.figures}>
-        <Txt v="smallBold">{money(row.revenue)}</Txt>
-        <Txt v="tiny">{rate(row.share)}</Txt>
+        <Txt v="smallBold">{moneyText(row.revenue)}</Txt>
+        <Txt v="tiny">{rateText(row.share)}</Txt>
       </View>
     </>
   );
-  if (!campaign) return <View style={style}>{content}</View>;
+  if (!campaignId) return <View style={style}>{content}</View>;
   return (
     <Tap
       accessibilityRole="link"
       accessibilityHint={t('sfAnalytics.sources.openCampaign')}
-      onPress={() => onOpenCampaign(campaign)}
+      onPress={() => onOpenCampaign(campaignId)}
       style={style}
     >
       {content}

@@ -8,7 +8,7 @@ import { StorefrontAnalyticsScreen } from './StorefrontAnalyticsScreen';
 
 jest.mock('@/platform/files/share', () => ({ copyText: jest.fn(async () => 'shared') }));
 
-const open = (as?: string) => renderScreen(<StorefrontAnalyticsScreen />, { path: '/storefront-analytics', as });
+const openPage = (as?: string) => renderScreen(<StorefrontAnalyticsScreen />, { path: '/storefront-analytics', as });
 function watchRequests() {
   const requests = jest.spyOn(globalThis, 'fetch');
   return () => requests.mock.calls.flatMap(([address]) => String(address).split('storefront-analytics/').slice(1));
@@ -17,7 +17,7 @@ afterEach(() => jest.restoreAllMocks());
 
 test('the page needs only one request, another sort order has a separate request, and a link opens its campaign', async () => {
   const requests = watchRequests();
-  const app = await open();
+  const app = await openPage();
   await screen.findByText('Pencarian di toko');
   screen.getByText(/^Paling banyak hilang/);
   expect(requests()).toEqual(['report?range=7d']);
@@ -37,7 +37,7 @@ test('the page needs only one request, another sort order has a separate request
 
 test('custom dates are validated first, and a period without visits offers the link to share', async () => {
   const requests = watchRequests();
-  await open();
+  await openPage();
   await press('Pilih tanggal');
   await type('Dari tanggal', '20230110');
   await type('Sampai tanggal', '20230101');
@@ -61,7 +61,7 @@ test.each([
   [{ data: { overview: { current: { sessions: 1 } }, channels: [{ key: null, share: 1 }] } }, 'Tidak ditandai 100%'],
 ])('the response %j shows "%s"', async (response, text) => {
   const stop = intercept(/storefront-analytics/, respondWith(200, response));
-  await open();
+  await openPage();
   await screen.findByText(text);
   await gone(/undefined|NaN|null/);
   stop();
@@ -69,7 +69,7 @@ test.each([
 
 test('a cashier cannot open the page, and no request is sent', async () => {
   const requests = watchRequests();
-  await open('kasir@melati.test');
+  await openPage('kasir@melati.test');
   await screen.findByText('Tidak ada akses');
   expect(requests()).toEqual([]);
 });

@@ -35,19 +35,23 @@ import type { Ranking } from './sectionPieces';
 import { type TrendMode, TrendSection } from './TrendSection';
 import { useFigures } from './useFigures';
 
-function useLock() {
+function useForbiddenTexts() {
   const { t } = useFigures();
   return { title: t('sfAnalytics.forbiddenTitle'), description: t('sfAnalytics.forbiddenDescription') };
 }
 
 export function StorefrontAnalyticsScreen() {
-  const lock = useLock();
-  return useIsCashier() ? <ClosedPage {...lock} /> : <StorefrontAnalyticsContent />;
+  const forbiddenTexts = useForbiddenTexts();
+  return useIsCashier() ? <ClosedPage {...forbiddenTexts} /> : <StorefrontAnalyticsContent />;
 }
 
 /** The report contains each ranking for its first tab. Any other tab has its own request. */
-const rankingOf = <Row,>(query: UseQueryResult<AnalyticsReply<Row[]>>, isRequested: boolean, reported?: Row[]): Ranking<Row> => ({
-  rows: rowsOf(isRequested ? query.data?.data : reported),
+const rankingOf = <Row,>(
+  query: UseQueryResult<AnalyticsReply<Row[]>>,
+  isRequested: boolean,
+  reportRows?: Row[],
+): Ranking<Row> => ({
+  rows: rowsOf(isRequested ? query.data?.data : reportRows),
   loading: isRequested && query.isPending,
   failed: isRequested && query.isError,
   onRetry: query.refetch,
@@ -55,24 +59,24 @@ const rankingOf = <Row,>(query: UseQueryResult<AnalyticsReply<Row[]>>, isRequest
 
 function StorefrontAnalyticsContent() {
   const { t, locale } = useFigures();
-  const lock = useLock();
+  const forbiddenTexts = useForbiddenTexts();
   const router = useRouter();
   const [range, setRange] = useState<AnalyticsRange>({ range: '7d' });
   const [sort, setSort] = useState<ProductSort>('views');
   const [dim, setDim] = useState<SourceDim>('source');
   const [trend, setTrend] = useState<TrendMode>('traffic');
-  const [lowerShown, setLowerShown] = useState(false);
+  const [isLowerPartShown, setLowerPartShown] = useState(false);
   const { data: response, error, isPending, isRefetching, refetch } = useStorefrontAnalyticsReport(range);
   const products = useStorefrontAnalyticsProducts(range, sort, sort !== 'views' && !!response);
   const sources = useStorefrontAnalyticsSources(range, dim, dim !== 'source' && !!response);
 
   // Render the visible part of the page first.
   useEffect(() => {
-    const timer = setTimeout(() => setLowerShown(true), 60);
+    const timer = setTimeout(() => setLowerPartShown(true), 60);
     return () => clearTimeout(timer);
   }, []);
 
-  function body() {
+  function content() {
     if (isPending)
       return (
         <>
@@ -83,8 +87,8 @@ function StorefrontAnalyticsContent() {
       );
     if (isRefused(error))
       return (
-        <SectionCard title={lock.title}>
-          <EmptyState icon="lock" {...lock} />
+        <SectionCard title={forbiddenTexts.title}>
+          <EmptyState icon="lock" {...forbiddenTexts} />
         </SectionCard>
       );
     const report = response?.data;
@@ -96,7 +100,7 @@ function StorefrontAnalyticsContent() {
         <View style={styles.sections}>
           <KpiGrid report={report} />
           <FunnelSection steps={rowsOf(report.funnel?.steps)} />
-          {lowerShown ? (
+          {isLowerPartShown ? (
             <>
               <TrendSection points={rowsOf(report.timeseries?.points)} mode={trend} onModeChange={setTrend} />
               <ProductsSection
@@ -128,10 +132,10 @@ function StorefrontAnalyticsContent() {
         title={getRouteText('/storefront-analytics', locale)?.label ?? 'Storefront Analytics'}
         subtitle={t('sfAnalytics.subtitle')}
       >
-        <RangeChips applied={range} onApply={setRange} />
+        <RangeChips selectedRange={range} onApply={setRange} />
         {response && <HeaderMeta meta={response.meta} />}
       </SectionCard>
-      {body()}
+      {content()}
     </DashboardFrame>
   );
 }

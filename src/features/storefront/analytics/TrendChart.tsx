@@ -22,18 +22,18 @@ type Props = {
 };
 
 /** The margin on the left and right of the chart, so that a dot at the edge is not cut. */
-const BLEED = 5;
+const SIDE_MARGIN = 5;
 
 export function TrendChart({ points, series, mode, locale, formatValue = (value) => formatCompact(value, locale) }: Props) {
   const theme = useTheme();
   const [width, setWidth] = useState(0);
-  const drawn = (mode === 'bar' ? series.slice(0, 1) : series).map((one) => ({
+  const visibleSeries = (mode === 'bar' ? series.slice(0, 1) : series).map((one) => ({
     ...one,
     values: points.map((point) => num(point[one.key])),
   }));
-  const peak = peakOf(drawn[0]?.values ?? []);
+  const peak = peakOf(visibleSeries[0]?.values ?? []);
 
-  function shapeOf({ key, color, values }: (typeof drawn)[number]) {
+  function shapeOf({ key, color, values }: (typeof visibleSeries)[number]) {
     if (mode === 'bar') return barsOf(values, width).map((bar, i) => <Rect key={i} {...bar} fill={color} />);
     const { path, end } = lineOf(values, width);
     return (
@@ -56,9 +56,9 @@ export function TrendChart({ points, series, mode, locale, formatValue = (value)
       >
         {width > 0 && points.length > 0 && (
           <Svg
-            width={width + 2 * BLEED}
+            width={width + 2 * SIDE_MARGIN}
             height={HEIGHT}
-            viewBox={`${-BLEED} 0 ${width + 2 * BLEED} ${HEIGHT}`}
+            viewBox={`${-SIDE_MARGIN} 0 ${width + 2 * SIDE_MARGIN} ${HEIGHT}`}
             style={styles.drawing}
           >
             {GUIDES.map((y) => (
@@ -73,7 +73,7 @@ export function TrendChart({ points, series, mode, locale, formatValue = (value)
                 strokeDasharray={y === BASELINE ? undefined : '3 4'}
               />
             ))}
-            {drawn.map(shapeOf)}
+            {visibleSeries.map(shapeOf)}
           </Svg>
         )}
       </View>
@@ -84,7 +84,7 @@ export function TrendChart({ points, series, mode, locale, formatValue = (value)
           </Txt>
         ))}
       </View>
-      <Legend items={drawn} />
+      <Legend items={visibleSeries} />
     </View>
   );
 }
@@ -92,7 +92,7 @@ export function TrendChart({ points, series, mode, locale, formatValue = (value)
 const styles = StyleSheet.create({
   label: { fontSize: 11, lineHeight: 14 },
   plot: { height: HEIGHT },
-  drawing: { position: 'absolute', left: -BLEED },
+  drawing: { position: 'absolute', left: -SIDE_MARGIN },
   days: { flexDirection: 'row', justifyContent: 'space-between' },
   oneDay: { justifyContent: 'center' },
 });

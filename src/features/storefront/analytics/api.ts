@@ -35,7 +35,7 @@ export const isRefused = (error: unknown) => error instanceof StorefrontAnalytic
 
 export const retryUnlessRefused = (failures: number, error: Error) => failures < 2 && !isRefused(error) && !ranOutOfTime(error);
 
-async function read<Data>(path: string, fallback: string): Promise<AnalyticsReply<Data>> {
+async function fetchAnalytics<Data>(path: string, fallback: string): Promise<AnalyticsReply<Data>> {
   const response = await apiRequest<Data | null>(path).catch((error) => {
     if (!(error instanceof ApiError)) throw error;
     throw new StorefrontAnalyticsError(error.message, classifyAnalyticsError(error.status, error.message));
@@ -47,17 +47,19 @@ async function read<Data>(path: string, fallback: string): Promise<AnalyticsRepl
 
 function useAnalytics<Data>(
   name: string,
-  chosen: AnalyticsRange,
-  choice: Record<string, string>,
+  selectedRange: AnalyticsRange,
+  extraParams: Record<string, string>,
   fallback: string,
   enabled = true,
 ) {
   const period: Record<string, string> =
-    chosen.range === 'custom' ? { range: 'custom', from: chosen.from ?? '', to: chosen.to ?? '' } : { range: chosen.range };
+    selectedRange.range === 'custom'
+      ? { range: 'custom', from: selectedRange.from ?? '', to: selectedRange.to ?? '' }
+      : { range: selectedRange.range };
   const limit = name === 'report' ? null : 10;
   return useQuery({
-    queryKey: [ROOT, name, ...Object.values(choice), ...Object.values(period)],
-    queryFn: () => read<Data>(withQuery(`${ROOT}/${name}`, { ...period, ...choice, limit }), fallback),
+    queryKey: [ROOT, name, ...Object.values(extraParams), ...Object.values(period)],
+    queryFn: () => fetchAnalytics<Data>(withQuery(`${ROOT}/${name}`, { ...period, ...extraParams, limit }), fallback),
     staleTime: 120_000,
     retry: retryUnlessRefused,
     enabled,

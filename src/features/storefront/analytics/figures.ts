@@ -42,9 +42,12 @@ export type DeltaLabel = { label: string; tone: 'up' | 'down' | 'flat' | 'none' 
 export function deltaView(change: unknown, hasPrevious: boolean, current: number, locale: AppLocale): DeltaLabel {
   if (!isFigure(change))
     return hasPrevious && current > 0 ? { label: t(locale, 'sfAnalytics.deltaNew'), tone: 'up' } : { label: '—', tone: 'none' };
-  const by = Number(change);
-  if (Math.abs(by) <= 0.0005) return { label: '0%', tone: 'flat' };
-  return { label: `${by > 0 ? '▲' : '▼'} ${formatRate(Math.abs(by), locale)}`, tone: by > 0 ? 'up' : 'down' };
+  const changeRate = Number(change);
+  if (Math.abs(changeRate) <= 0.0005) return { label: '0%', tone: 'flat' };
+  return {
+    label: `${changeRate > 0 ? '▲' : '▼'} ${formatRate(Math.abs(changeRate), locale)}`,
+    tone: changeRate > 0 ? 'up' : 'down',
+  };
 }
 
 export function updatedAgo(time: string | null | undefined, locale: AppLocale, now = Date.now()): string {

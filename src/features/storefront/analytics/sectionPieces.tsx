@@ -9,13 +9,13 @@ import '@/texts/storefront/storefrontAnalytics';
 /** A ranking. Its rows come from the report or from a separate request. */
 export type Ranking<Row> = { rows: Row[]; loading: boolean; failed: boolean; onRetry: () => void };
 
-type Props = { list: Ranking<unknown>; empty: string; withIcon?: boolean; children: ReactNode };
+type Props = { ranking: Ranking<unknown>; empty: string; withIcon?: boolean; children: ReactNode };
 
-export function RankingState({ list, empty, withIcon = false, children }: Props) {
+export function RankingState({ ranking, empty, withIcon = false, children }: Props) {
   const t = useT();
-  if (list.loading) return <SkeletonRows count={4} withIcon={withIcon} />;
-  if (list.failed) return <ErrorState title={t('sfAnalytics.sectionFailed')} onRetry={list.onRetry} />;
-  return list.rows.length > 0 ? children : <Txt v="small">{empty}</Txt>;
+  if (ranking.loading) return <SkeletonRows count={4} withIcon={withIcon} />;
+  if (ranking.failed) return <ErrorState title={t('sfAnalytics.sectionFailed')} onRetry={ranking.onRetry} />;
+  return ranking.rows.length > 0 ? children : <Txt v="small">{empty}</Txt>;
 }
 
 export const layout = StyleSheet.create({

@@ -2,28 +2,28 @@ import { clamp } from '@/lib/numbers/number';
 
 export const HEIGHT = 120;
 export const BASELINE = 114;
-const BAND = 106;
-export const GUIDES = [BASELINE - BAND, BASELINE - BAND / 2, BASELINE];
+const PLOT_HEIGHT = 106;
+export const GUIDES = [BASELINE - PLOT_HEIGHT, BASELINE - PLOT_HEIGHT / 2, BASELINE];
 
 export const peakOf = (values: number[]) => Math.max(0, ...values);
 
 /** Returns the path of a line and its last point. The highest value of the line is at the top of the chart. */
 export function lineOf(values: number[], width: number) {
   const peak = peakOf(values);
-  const spots = values.map((value, i) => ({
+  const coordinates = values.map((value, i) => ({
     x: values.length > 1 ? (i * width) / (values.length - 1) : width / 2,
-    y: peak > 0 ? BASELINE - (value / peak) * BAND : BASELINE,
+    y: peak > 0 ? BASELINE - (value / peak) * PLOT_HEIGHT : BASELINE,
   }));
-  const path = spots.map(({ x, y }, i) => `${i ? 'L' : 'M'} ${x.toFixed(1)} ${y.toFixed(1)}`).join(' ');
-  return { path, end: spots[spots.length - 1] };
+  const path = coordinates.map(({ x, y }, i) => `${i ? 'L' : 'M'} ${x.toFixed(1)} ${y.toFixed(1)}`).join(' ');
+  return { path, end: coordinates[coordinates.length - 1] };
 }
 
-export function barsOf(values: number[], whole: number) {
+export function barsOf(values: number[], totalWidth: number) {
   const peak = peakOf(values);
-  const slot = whole / values.length;
+  const slot = totalWidth / values.length;
   const width = clamp(slot * 0.6, 2, 18);
   return values.map((value, i) => {
-    const height = value > 0 ? Math.max(2, (value / peak) * BAND) : 0;
+    const height = value > 0 ? Math.max(2, (value / peak) * PLOT_HEIGHT) : 0;
     return { x: slot * i + (slot - width) / 2, y: BASELINE - height, width, height, rx: Math.min(3, width / 2) };
   });
 }

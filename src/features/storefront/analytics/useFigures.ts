@@ -13,8 +13,8 @@ export function useFigures() {
   return {
     locale,
     t: useT(),
-    count: (value: unknown) => formatCount(num(value), locale),
-    rate: (value: unknown, decimals?: number) => formatRate(value, locale, decimals),
-    money: (value: unknown) => formatCurrency(value),
+    countText: (value: unknown) => formatCount(num(value), locale),
+    rateText: (value: unknown, decimals?: number) => formatRate(value, locale, decimals),
+    moneyText: (value: unknown) => formatCurrency(value),
   };
 }

@@ -50,7 +50,7 @@ function App({ card, active, loading, username }: { card: AppCard; active: boole
     open,
     gradient: [from, to],
   } = card;
-  const button = (label: string) => ({ label, accessibilityLabel: `${label} ${name}`, style: styles.grow });
+  const buttonProps = (label: string) => ({ label, accessibilityLabel: `${label} ${name}`, style: styles.grow });
 
   return (
     <Card style={styles.card}>
@@ -79,11 +79,11 @@ function App({ card, active, loading, username }: { card: AppCard; active: boole
         <View style={styles.row}>
           {active && (
             <Button
-              {...button(t('apps.open'))}
+              {...buttonProps(t('apps.open'))}
               onPress={() => (typeof open === 'string' ? router.push(open) : openLink(open(username)))}
             />
           )}
-          <Button {...button(t('apps.manage'))} variant="soft" onPress={() => router.push(card.secondary)} />
+          <Button {...buttonProps(t('apps.manage'))} variant="soft" onPress={() => router.push(card.secondary)} />
         </View>
       )}
     </Card>

@@ -37,7 +37,7 @@ export function BlogEditor({ form, categories }: Props) {
   ];
 
   return (
-    <ContentModal kind="blogs" form={form} required={{ title }} faults={faults}>
+    <ContentModal kind="blogs" form={form} required={{ title }} otherErrors={faults}>
       <FormTile title={t('blogs.tileMain')} hint={t('blogs.tileMainHint')}>
         <CrudTextField {...form.text('title')} label={t('blogs.title')} placeholder={t('blogs.titlePh')} required />
         <CrudField label={t('blogs.body')} error={form.fieldErrors.article}>

@@ -19,10 +19,10 @@ export function BlogsScreen() {
   const { search } = useLocalSearchParams();
   const form = useRecordForm(blogRecord);
   const onDelete = useDeleteBlogMutation();
-  const [read, setRead] = useState<BlogPost>();
+  const [previewedPost, setPreviewedPost] = useState<BlogPost>();
 
   const { values } = blogRecord;
-  const openCreate = (begun = values()) => form.open({ ...begun, id: undefined, date: localDate() });
+  const openCreate = (initialValues = values()) => form.open({ ...initialValues, id: undefined, date: localDate() });
   const duplicate = (post: BlogPost) =>
     openCreate({ ...values(post), title: `${post.title ?? ''} ${t('blogs.copySuffix')}`.trim() });
 
@@ -39,7 +39,7 @@ export function BlogsScreen() {
         onEdit: form.edit,
         onDelete,
         more: (post) => [
-          { key: 'preview', icon: 'eye', label: t('blogs.preview'), onPress: () => setRead(post) },
+          { key: 'preview', icon: 'eye', label: t('blogs.preview'), onPress: () => setPreviewedPost(post) },
           { key: 'duplicate', icon: 'copy', label: t('blogs.duplicate'), onPress: () => duplicate(post) },
         ],
       }}
@@ -48,13 +48,13 @@ export function BlogsScreen() {
         <>
           <BlogEditor form={form} categories={page?.categories} />
           <CrudModal
-            open={!!read}
-            title={read?.title || t('blogs.untitled')}
-            description={read && bylineOf(read, locale)}
+            open={!!previewedPost}
+            title={previewedPost?.title || t('blogs.untitled')}
+            description={previewedPost && bylineOf(previewedPost, locale)}
             cancelLabel={t('blogs.close')}
-            onClose={() => setRead(undefined)}
+            onClose={() => setPreviewedPost(undefined)}
           >
-            <Article text={read?.article} />
+            <Article text={previewedPost?.article} />
           </CrudModal>
         </>
       )}

@@ -10,7 +10,7 @@ export const beginsWithDay = (date: string) => /^\d{4}-\d{2}-\d{2}/.test(date);
 /** Returns an article in one line, without its Markdown characters. */
 export const excerptOf = (article: string | null) => (article ?? '').replace(/[#>*_`~\-[\]()!\s]+/g, ' ').trim();
 
-function shownDate(date: string, locale: AppLocale): string {
+function dateText(date: string, locale: AppLocale): string {
   const instant = beginsWithDay(date) ? Number.NaN : Date.parse(date);
   return formatDay(Number.isNaN(instant) ? date : localDate(instant), locale);
 }
@@ -19,5 +19,5 @@ function shownDate(date: string, locale: AppLocale): string {
 export const bylineOf = ({ blog_categories, date }: Pick<BlogPost, 'blog_categories' | 'date'>, locale: AppLocale) =>
   dotted(
     blog_categories?.category_name || t(locale, 'blogs.noCategory'),
-    date ? shownDate(date, locale) : t(locale, 'blogs.noDate'),
+    date ? dateText(date, locale) : t(locale, 'blogs.noDate'),
   );

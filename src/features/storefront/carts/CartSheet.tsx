@@ -21,8 +21,8 @@ export function CartSheet({ cart, onClose }: { cart?: StorefrontCart; onClose: (
     <CrudModal open={!!cart} title={title} cancelLabel={t('carts.close')} onClose={onClose}>
       {cart && (
         <FormTile title={t('carts.contents')} hint={`#${cart.id} · ${t('carts.lastActivity')} ${lastActivity(cart, locale)}`}>
-          {lines.map((line, place) => (
-            <View key={place} style={styles.line}>
+          {lines.map((line, index) => (
+            <View key={index} style={styles.line}>
               <Txt numberOfLines={2} style={styles.name}>
                 {lineName(line) || t('carts.product')}
               </Txt>

@@ -23,16 +23,16 @@ export function CartsScreen() {
   const locale = useLocale();
   const { page, rows, state, pull, button } = useGrowingList(useCartsQuery, '');
   const [search, setSearch] = useState('');
-  const [chosen, setChosen] = useState<StorefrontCart>();
+  const [selectedCart, setSelectedCart] = useState<StorefrontCart>();
 
-  const found = matching(rows, search, (cart) => searchedTexts(cart, locale));
-  const abandoned = found.filter(isAbandonedCart);
-  const active = found.filter((cart) => !isAbandonedCart(cart));
+  const matches = matching(rows, search, (cart) => searchedTexts(cart, locale));
+  const abandoned = matches.filter(isAbandonedCart);
+  const active = matches.filter((cart) => !isAbandonedCart(cart));
   // The search and the counts include only loaded carts.
   const hasMore = !!page && page.total > rows.length;
-  const orMore = (count: number) => `${count}${hasMore ? '+' : ''}`;
-  const countOf = (carts: StorefrontCart[]) => (page ? orMore(carts.length) : '–');
-  const items = orMore(sumOf(active, itemCount));
+  const countWithPlus = (count: number) => `${count}${hasMore ? '+' : ''}`;
+  const countOf = (carts: StorefrontCart[]) => (page ? countWithPlus(carts.length) : '–');
+  const items = countWithPlus(sumOf(active, itemCount));
 
   const renderGroup = (title: string, carts: StorefrontCart[]) =>
     carts.length > 0 && (
@@ -40,7 +40,7 @@ export function CartsScreen() {
         <Txt v="bodyBold" accessibilityRole="header">
           {title}
         </Txt>
-        <BentoRows rows={carts} Row={CartRow} readAt={page?.readAt} onOpen={setChosen} />
+        <BentoRows rows={carts} Row={CartRow} readAt={page?.readAt} onOpen={setSelectedCart} />
       </View>
     );
 
@@ -75,7 +75,7 @@ export function CartsScreen() {
         // Show no error while there are rows, because the list is re-read regularly.
         error: page ? null : state.error,
         errorTitle: t('carts.loadFailed'),
-        isEmpty: found.length === 0,
+        isEmpty: matches.length === 0,
         search: hasMore ? '' : search,
         emptyIcon: 'shopping-cart',
         emptyTitle: hasMore ? t('carts.noneLoaded', { count: rows.length }) : t('carts.emptyTitle'),
@@ -89,7 +89,7 @@ export function CartsScreen() {
       }
     >
       {button}
-      <CartSheet cart={chosen} onClose={() => setChosen(undefined)} />
+      <CartSheet cart={selectedCart} onClose={() => setSelectedCart(undefined)} />
     </ListLayout>
   );
 }

@@ -2,30 +2,30 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import type { ListParams } from '@/core/api/listQuery';
 import { fetchPage } from '../contentList';
 
-type Text = string | null;
-type Figure = number | string | null;
+type NullableText = string | null;
+type StoredNumber = number | string | null;
 
 export type StorefrontCartLine = {
-  products?: { product_name?: Text } | null;
-  product_name?: Text;
-  name?: Text;
-  qty?: Figure;
-  quantity?: Figure;
+  products?: { product_name?: NullableText } | null;
+  product_name?: NullableText;
+  name?: NullableText;
+  qty?: StoredNumber;
+  quantity?: StoredNumber;
 };
 
 export type StorefrontCart = {
   id: number;
-  status?: Text;
-  customers?: { fullname?: Text } | null;
-  customer_name?: Text;
+  status?: NullableText;
+  customers?: { fullname?: NullableText } | null;
+  customer_name?: NullableText;
   cart_details?: StorefrontCartLine[] | null;
   cart_items?: StorefrontCartLine[] | null;
   products?: StorefrontCartLine[] | null;
-  items_count?: Figure;
-  itemsCount?: Figure;
-  total?: Figure;
-  updated_at?: Text;
-  created_at?: Text;
+  items_count?: StoredNumber;
+  itemsCount?: StoredNumber;
+  total?: StoredNumber;
+  updated_at?: NullableText;
+  created_at?: NullableText;
 };
 
 async function fetchCarts(params: ListParams) {

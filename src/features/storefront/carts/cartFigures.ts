@@ -19,8 +19,8 @@ export const getCartCustomerName = (cart: StorefrontCart, locale: AppLocale = 'e
 const getCartTotalQty = (cart: StorefrontCart) => sumOf(resolveCartItems(cart), lineQty);
 
 export function itemCount(cart: StorefrontCart): number {
-  const counted = Number(cart.items_count ?? cart.itemsCount ?? Number.NaN);
-  return Number.isFinite(counted) ? counted : getCartTotalQty(cart);
+  const storedCount = Number(cart.items_count ?? cart.itemsCount ?? Number.NaN);
+  return Number.isFinite(storedCount) ? storedCount : getCartTotalQty(cart);
 }
 
 export const isAbandonedCart = ({ status }: StorefrontCart) =>

@@ -19,10 +19,10 @@ import { DnsSteps } from './DnsSteps';
 import { type CustomDomain, isLive, isRecentlyLive, statusLine } from './domainState';
 
 /** Returns the props of a button that runs one request at a time. A failure is shown in a toast. */
-function useCall(call: () => Promise<unknown>, fallback: string) {
+function useRequestButton(request: () => Promise<unknown>, fallback: string) {
   const toast = useToast();
   const { busy, run } = useOneAtATime();
-  return { disabled: busy, onPress: () => run(call).catch((error) => toast.error(failureText(error, fallback))) };
+  return { disabled: busy, onPress: () => run(request).catch((error) => toast.error(failureText(error, fallback))) };
 }
 
 export function DomainCard({ domain, now }: { domain: CustomDomain; now: number }) {
@@ -31,7 +31,7 @@ export function DomainCard({ domain, now }: { domain: CustomDomain; now: number 
   const verify = useVerifyDomainMutation();
   const refreshSsl = useRefreshSslMutation();
   const setPrimary = useSetPrimaryDomainMutation();
-  const removal = useCrudDelete(useDeleteDomainMutation());
+  const deletion = useCrudDelete(useDeleteDomainMutation());
   const { id, domain: name, ssl_status } = domain;
   const { dot, label } = statusLine(domain);
   const isVerified = domain.status === 'active';
@@ -43,11 +43,11 @@ export function DomainCard({ domain, now }: { domain: CustomDomain; now: number 
     else if (txt_ok) toast.info('Ownership verified. Now point your domain to us (CNAME or A record).');
     else toast.error("We couldn't find your TXT record yet. Add it, let DNS propagate, then check again.");
   }
-  const verifying = useCall(handleVerify, 'Verification failed');
-  const checking = useCall(() => refreshSsl(id), 'Unable to check the SSL status');
-  const promoting = useCall(() => setPrimary(id), 'Unable to set the primary domain');
-  const checkButton = (words: string) => (
-    <Button {...checking} size="sm" variant="surface" label={checking.disabled ? 'Checking…' : words} style={styles.start} />
+  const verifyProps = useRequestButton(handleVerify, 'Verification failed');
+  const checkProps = useRequestButton(() => refreshSsl(id), 'Unable to check the SSL status');
+  const primaryProps = useRequestButton(() => setPrimary(id), 'Unable to set the primary domain');
+  const checkButton = (label: string) => (
+    <Button {...checkProps} size="sm" variant="surface" label={checkProps.disabled ? 'Checking…' : label} style={styles.start} />
   );
 
   return (
@@ -85,11 +85,11 @@ export function DomainCard({ domain, now }: { domain: CustomDomain; now: number 
         </Notice>
       )}
       <View style={styles.row}>
-        {!isVerified && <Button {...verifying} size="sm" label={verifying.disabled ? 'Checking…' : 'Verify'} />}
-        {isVerified && !isPrimary && <Button {...promoting} size="sm" variant="soft" label="Set primary" />}
-        <Button size="sm" variant="ghost" label="Remove" onPress={() => removal.ask(id)} style={styles.end} />
+        {!isVerified && <Button {...verifyProps} size="sm" label={verifyProps.disabled ? 'Checking…' : 'Verify'} />}
+        {isVerified && !isPrimary && <Button {...primaryProps} size="sm" variant="soft" label="Set primary" />}
+        <Button size="sm" variant="ghost" label="Remove" onPress={() => deletion.ask(id)} style={styles.end} />
       </View>
-      <CrudDeleteConfirm {...removal.confirm} itemLabel={name} />
+      <CrudDeleteConfirm {...deletion.confirm} itemLabel={name} />
     </Card>
   );
 }

@@ -15,19 +15,19 @@ export const useCustomDomainsQuery = () =>
     refetchInterval: ({ state }) => (state.data?.some((domain) => isSettling(domain, Date.now())) ? 5000 : false),
   });
 
-const post = (id: number, step: string) => apiRequest(`custom-domains/${id}/${step}`, { method: 'POST' });
+const postStep = (id: number, step: string) => apiRequest(`custom-domains/${id}/${step}`, { method: 'POST' });
 
-const add = async (domain: string) =>
+const addDomain = async (domain: string) =>
   dataOf(await apiRequest('custom-domains', { method: 'POST', body: { domain } }), 'Unable to add domain');
 /** If the domain is not verified yet, the response may be a refusal that still contains the result. */
-const verify = async (id: number): Promise<DomainVerifyResult> => (await post(id, 'verify')).data ?? {};
-const refreshSsl = async (id: number) => dataOf(await post(id, 'refresh-ssl'), 'Unable to check the SSL status');
-const setPrimary = async (id: number) => dataOf(await post(id, 'primary'), 'Unable to set the primary domain');
-const remove = async (id: number) =>
+const verifyDomain = async (id: number): Promise<DomainVerifyResult> => (await postStep(id, 'verify')).data ?? {};
+const refreshSsl = async (id: number) => dataOf(await postStep(id, 'refresh-ssl'), 'Unable to check the SSL status');
+const setPrimary = async (id: number) => dataOf(await postStep(id, 'primary'), 'Unable to set the primary domain');
+const deleteDomain = async (id: number) =>
   dataOf(await apiRequest(`custom-domains/${id}`, { method: 'DELETE' }), 'Unable to remove the domain');
 
-export const useAddDomainMutation = () => useWrite(add, [key]);
-export const useVerifyDomainMutation = () => useWrite(verify, [key]);
+export const useAddDomainMutation = () => useWrite(addDomain, [key]);
+export const useVerifyDomainMutation = () => useWrite(verifyDomain, [key]);
 export const useRefreshSslMutation = () => useWrite(refreshSsl, [key]);
 export const useSetPrimaryDomainMutation = () => useWrite(setPrimary, [key]);
-export const useDeleteDomainMutation = () => useWrite(remove, [key]);
+export const useDeleteDomainMutation = () => useWrite(deleteDomain, [key]);

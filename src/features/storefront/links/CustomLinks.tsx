@@ -14,24 +14,24 @@ export function CustomLinks({ value: links, onChange, error }: Props) {
   const t = useT();
   const { color } = useUi();
   const addLink = () => onChange([...links, { title: '', link: '' }]);
-  const field = (place: number, name: keyof CustomLink) => ({
-    value: links[place][name],
-    onChangeText: (text: string) => onChange(links.map((link, i) => (i === place ? { ...link, [name]: text } : link))),
+  const fieldProps = (index: number, name: keyof CustomLink) => ({
+    value: links[index][name],
+    onChangeText: (text: string) => onChange(links.map((link, i) => (i === index ? { ...link, [name]: text } : link))),
   });
 
   return (
     <CrudFormSection title={t('shopLinks.customLinks')}>
       <FieldError message={error} />
-      {links.map((_, place) => (
-        <View key={place} style={[styles.link, { borderColor: color.divider }]}>
+      {links.map((_, index) => (
+        <View key={index} style={[styles.link, { borderColor: color.divider }]}>
           <CrudTextField
-            {...field(place, 'title')}
-            label={`Link ${place + 1} title`}
+            {...fieldProps(index, 'title')}
+            label={`Link ${index + 1} title`}
             placeholder={t('shopLinks.linkTitlePlaceholder')}
           />
           <CrudTextField
-            {...field(place, 'link')}
-            label={`Link ${place + 1} URL`}
+            {...fieldProps(index, 'link')}
+            label={`Link ${index + 1} URL`}
             placeholder={t('shopLinks.linkUrlPlaceholder')}
             keyboardType="url"
             autoCapitalize="none"
@@ -41,8 +41,8 @@ export function CustomLinks({ value: links, onChange, error }: Props) {
             size="sm"
             variant="danger"
             label={t('shopLinks.removeLink')}
-            accessibilityLabel={`${t('shopLinks.removeLink')} ${place + 1}`}
-            onPress={() => onChange(links.filter((_, i) => i !== place))}
+            accessibilityLabel={`${t('shopLinks.removeLink')} ${index + 1}`}
+            onPress={() => onChange(links.filter((_, i) => i !== index))}
             style={styles.button}
           />
         </View>

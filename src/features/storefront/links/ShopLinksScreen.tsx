@@ -25,7 +25,7 @@ export function ShopLinksScreen() {
       icon="link"
       address={page?.title && LINK_SITE + page.shop_username}
       placeholders={5}
-      words={{
+      texts={{
         label: t('shopLinks.screenTitle'),
         caption: page ? t('shopLinks.publicLink', { username: page.shop_username }) : t('shopLinks.subtitle'),
         open: t('shopLinks.open'),
@@ -44,14 +44,14 @@ type TextField = Exclude<keyof ShopLinksPage, 'data_link' | 'use_theme_default_c
 
 function Sections({ form }: { form: RecordForm<typeof shopLinksRecord> }) {
   const t = useT();
-  const field = (name: TextField, label: string) => ({ label, placeholder: label, ...form.text(name) });
-  const themed = form.values.use_theme_default_colors;
+  const fieldProps = (name: TextField, label: string) => ({ label, placeholder: label, ...form.text(name) });
+  const usesThemeColors = form.values.use_theme_default_colors;
 
   return (
     <>
       <CrudFormSection title={t('shopLinks.page')}>
-        <CrudTextField {...field('title', 'Title')} />
-        <CrudTextField {...field('sub_title', 'Subtitle')} multiline />
+        <CrudTextField {...fieldProps('title', 'Title')} />
+        <CrudTextField {...fieldProps('sub_title', 'Subtitle')} multiline />
         <CrudSelectField
           label="Theme"
           placeholder="Default"
@@ -71,34 +71,34 @@ function Sections({ form }: { form: RecordForm<typeof shopLinksRecord> }) {
       </CrudFormSection>
       <CrudFormSection title={t('shopLinks.colors')}>
         <Chip
-          label={t(themed ? 'shopLinks.themeDefaultColors' : 'shopLinks.customColors')}
-          active={themed}
-          onPress={() => form.set({ use_theme_default_colors: !themed })}
+          label={t(usesThemeColors ? 'shopLinks.themeDefaultColors' : 'shopLinks.customColors')}
+          active={usesThemeColors}
+          onPress={() => form.set({ use_theme_default_colors: !usesThemeColors })}
           style={styles.chip}
         />
-        {!themed && (
+        {!usesThemeColors && (
           <>
-            <CrudTextField {...field('custom_primary_color', t('shopLinks.primaryColor'))} />
-            <CrudTextField {...field('custom_secondary_color', t('shopLinks.backgroundColor'))} />
-            <CrudTextField {...field('custom_text_color', t('shopLinks.textColor'))} />
+            <CrudTextField {...fieldProps('custom_primary_color', t('shopLinks.primaryColor'))} />
+            <CrudTextField {...fieldProps('custom_secondary_color', t('shopLinks.backgroundColor'))} />
+            <CrudTextField {...fieldProps('custom_text_color', t('shopLinks.textColor'))} />
             <CrudFieldHint>{t('shopLinks.colorHint')}</CrudFieldHint>
           </>
         )}
       </CrudFormSection>
       <CrudFormSection title={t('shopLinks.images')}>
         <CrudImageUploadField
-          {...field('image_url', t('shopLinks.profileImagePath'))}
+          {...fieldProps('image_url', t('shopLinks.profileImagePath'))}
           onClear={() => form.set({ image_url: '' })}
         />
         <CrudImageUploadField
-          {...field('background_url', t('shopLinks.backgroundImagePath'))}
+          {...fieldProps('background_url', t('shopLinks.backgroundImagePath'))}
           onClear={() => form.set({ background_url: '' })}
         />
       </CrudFormSection>
       <CustomLinks {...form.pick('data_link')} />
       <CrudFormSection title={t('shopLinks.social')}>
         {SOCIALS.map((name) => (
-          <CrudTextField key={name} {...field(name, SOCIAL_LINKS[name])} autoCapitalize="none" autoCorrect={false} />
+          <CrudTextField key={name} {...fieldProps(name, SOCIAL_LINKS[name])} autoCapitalize="none" autoCorrect={false} />
         ))}
       </CrudFormSection>
       <CrudFieldHint>{t('shopLinks.screenHint')}</CrudFieldHint>

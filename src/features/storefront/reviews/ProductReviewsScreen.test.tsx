@@ -6,7 +6,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { ProductReviewsScreen } from './ProductReviewsScreen';
 
-const open = (query = '', as?: string) => renderScreen(<ProductReviewsScreen />, { path: `/product-reviews${query}`, as });
+const openPage = (query = '', as?: string) => renderScreen(<ProductReviewsScreen />, { path: `/product-reviews${query}`, as });
 const reviewBy = (name: string, shop = 1) =>
   testShop()
     .store.where('product-reviews', 'shop_id', shop)
@@ -15,7 +15,7 @@ const card = (name: string) => new RegExp(`^[^:]+, ${name}$`);
 const menuOf = (name: string) => new RegExp(`^Aksi lainnya: .+, ${name}$`);
 
 test('waiting reviews come first, and a review can be answered, approved and pinned in its sheet', async () => {
-  await open();
+  await openPage();
   await screen.findByText('Ulasan baru tayang setelah disetujui.');
   await screen.findByText('+1');
   await gone(card('Wulan'));
@@ -42,7 +42,7 @@ test('waiting reviews come first, and a review can be answered, approved and pin
 });
 
 test('a notification opens its review, and hiding a review needs a reason and closes its reports', async () => {
-  await open(`?tab=reported&review_id=${reviewBy('Joni').id}`);
+  await openPage(`?tab=reported&review_id=${reviewBy('Joni').id}`);
   await screen.findByText('Isinya iklan toko lain.');
   await press('Sembunyikan');
   await press('Sembunyikan');
@@ -55,7 +55,7 @@ test('a notification opens its review, and hiding a review needs a reason and cl
 });
 
 test('a notification opens a review that is newer than the loaded list', async () => {
-  await open('?tab=pending');
+  await openPage('?tab=pending');
   await screen.findByLabelText(card('Putri'));
   const { id: _, ...putri } = reviewBy('Putri');
   const { id } = testShop().store.add('product-reviews', { ...putri, customer: { name: 'Sari' }, photos: [] });
@@ -64,7 +64,7 @@ test('a notification opens a review that is newer than the loaded list', async (
 });
 
 test('moderating several reviews skips those that a filter has removed, and names those that were refused', async () => {
-  await open('?tab=all', 'owner@kenanga.test');
+  await openPage('?tab=all', 'owner@kenanga.test');
   await screen.findByLabelText(card('Yanto'));
   await press('Pilih');
   for (const name of ['Putri', 'Yanto', 'Bambang', 'Rina']) await press(card(name));
@@ -78,7 +78,7 @@ test('moderating several reviews skips those that a filter has removed, and name
 });
 
 test('a review can be rejected from its menu, and the approval setting changes only after it is saved', async () => {
-  await open('?tab=pending');
+  await openPage('?tab=pending');
   await press(menuOf('Bambang'));
   await press('Tolak');
   await type('Alasan', ' Salah toko ');
@@ -98,7 +98,7 @@ test('a review can be rejected from its menu, and the approval setting changes o
 });
 
 test('a cashier can read reviews but not change them', async () => {
-  await open('?tab=pending', 'kasir@melati.test');
+  await openPage('?tab=pending', 'kasir@melati.test');
   await press(menuOf('Putri'));
   await gone('Setujui');
   await press('Buka dan balas');

@@ -19,9 +19,9 @@ import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/common';
 import '@/texts/storefront/reviews';
 import { useReviewInboxInfiniteQuery, useReviewStatsQuery } from './api';
-import { activeCount, type Choices, filtersOf, NO_CHOICES, TAB_KEYS, TABS } from './inboxFilters';
+import { countActiveFilters, type FilterValues, filtersOf, NO_CHOICES, TAB_KEYS, TABS } from './inboxFilters';
 import { ReviewCard } from './ReviewCard';
-import { Action } from './ReviewContent';
+import { SmallButton } from './ReviewContent';
 import { ReviewDetailSheet } from './ReviewDetailSheet';
 import { ReviewFilters } from './ReviewFilters';
 import { ReviewPhotoViewer } from './ReviewPhotoViewer';
@@ -32,7 +32,7 @@ import { useReviewMenu } from './useReviewMenu';
 
 type Params = { tab?: string; product_id?: string; product_name?: string; review_id?: string };
 
-function firstChoices({ product_id, product_name }: Params): Choices {
+function initialFilters({ product_id, product_name }: Params): FilterValues {
   const id = idParam(product_id);
   return { ...NO_CHOICES, product: id ? { id, name: product_name || `#${id}` } : null };
 }
@@ -43,30 +43,30 @@ export function ProductReviewsScreen() {
   const params = useLocalSearchParams<Params>();
   const canWrite = !useIsCashier();
   const [chosenTab, setTab] = useState(TAB_KEYS.find((key) => key === params.tab));
-  const [choices, setChoices] = useState(firstChoices(params));
-  const [typed, setTyped] = useState('');
+  const [choices, setChoices] = useState(initialFilters(params));
+  const [typedSearch, setTypedSearch] = useState('');
   const [filtersOpen, setFiltersOpen] = useState(false);
   const [settingsOpen, setSettingsOpen] = useState(false);
-  const [sought, setSought] = useState(idParam(params.review_id));
+  const [requestedId, setRequestedId] = useState(idParam(params.review_id));
   const [detail, setDetail] = useState<ProductReview | null>(null);
-  const [viewed, setViewed] = useState<{ photos: ReviewPhoto[]; index: number } | null>(null);
+  const [photoViewer, setPhotoViewer] = useState<{ photos: ReviewPhoto[]; index: number } | null>(null);
 
   const tab = chosenTab ?? 'all';
-  const search = useDebouncedValue(typed, 300);
+  const search = useDebouncedValue(typedSearch, 300);
   const statsQuery = useReviewStatsQuery();
   const stats = statsQuery.data;
-  const inbox = useReviewInboxInfiniteQuery(filtersOf(tab, choices, search), 20, sought !== null);
+  const inbox = useReviewInboxInfiniteQuery(filtersOf(tab, choices, search), 20, requestedId !== null);
   const isOutdated = useIsOutdated(inbox, { tab, choices });
   const bulk = useBulkModeration(inbox.rows);
   const menu = useReviewMenu(canWrite, setDetail);
-  const active = activeCount(choices);
-  const choose = (changes: Partial<Choices>) => setChoices((now) => ({ ...now, ...changes }));
+  const filterCount = countActiveFilters(choices);
+  const changeFilters = (changes: Partial<FilterValues>) => setChoices((now) => ({ ...now, ...changes }));
 
   if (!chosenTab && stats) setTab(TABS.pending.count(stats) > 0 ? 'pending' : 'all');
   // Wait until the list has been re-read, because a cached list may not contain the review that the notification is about.
-  if (sought && inbox.data && !inbox.isFetching) {
-    setSought(null);
-    setDetail(inbox.rows.find(({ id }) => id === sought) ?? null);
+  if (requestedId && inbox.data && !inbox.isFetching) {
+    setRequestedId(null);
+    setDetail(inbox.rows.find(({ id }) => id === requestedId) ?? null);
   }
 
   return (
@@ -79,7 +79,12 @@ export function ProductReviewsScreen() {
         <Txt v="small" style={styles.mode}>
           {stats && t(stats.effective_mode === 'MANUAL' ? 'reviews.mode.manual' : 'reviews.mode.auto')}
         </Txt>
-        <Action variant="surface" icon="settings" label={t('reviews.settingsButton')} onPress={() => setSettingsOpen(true)} />
+        <SmallButton
+          variant="surface"
+          icon="settings"
+          label={t('reviews.settingsButton')}
+          onPress={() => setSettingsOpen(true)}
+        />
       </View>
       <FilterChips
         options={TAB_KEYS.map((key) => {
@@ -89,30 +94,34 @@ export function ProductReviewsScreen() {
         value={tab}
         onChange={setTab}
       />
-      <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('reviews.searchPlaceholder')} />
+      <BentoSearch value={typedSearch} onChangeText={setTypedSearch} placeholder={t('reviews.searchPlaceholder')} />
       <View style={styles.line}>
-        <Action
-          variant={active ? 'soft' : 'surface'}
+        <SmallButton
+          variant={filterCount ? 'soft' : 'surface'}
           icon="sliders"
           iconRight={filtersOpen ? 'chevron-up' : 'chevron-down'}
-          label={active ? t('reviews.filtersActive', { count: active }) : t('reviews.filters')}
+          label={filterCount ? t('reviews.filtersActive', { count: filterCount }) : t('reviews.filters')}
           onPress={() => setFiltersOpen(!filtersOpen)}
         />
         {canWrite && (
-          <Action variant="surface" label={t(bulk.selectMode ? 'common.cancel' : 'reviews.select')} onPress={bulk.toggleMode} />
+          <SmallButton
+            variant="surface"
+            label={t(bulk.selectMode ? 'common.cancel' : 'reviews.select')}
+            onPress={bulk.toggleMode}
+          />
         )}
       </View>
       {choices.product && (
-        <Action
+        <SmallButton
           icon="package"
           iconRight="x"
           label={choices.product.name}
           accessibilityLabel={t('reviews.clearProduct')}
-          onPress={() => choose({ product: null })}
+          onPress={() => changeFilters({ product: null })}
           style={styles.product}
         />
       )}
-      {filtersOpen && <ReviewFilters choices={choices} onChange={choose} />}
+      {filtersOpen && <ReviewFilters choices={choices} onChange={changeFilters} />}
       {bulk.bar}
       <CrudListState
         isLoading={inbox.isLoading}
@@ -123,7 +132,7 @@ export function ProductReviewsScreen() {
         isEmpty={inbox.rows.length === 0}
         emptyIcon="message-square"
         emptyTitle={t(tab === 'pending' || tab === 'reported' ? `reviews.empty.${tab}` : 'reviews.empty.title')}
-        emptyDescription={t(active || search ? 'reviews.empty.filtered' : 'reviews.empty.description')}
+        emptyDescription={t(filterCount || search ? 'reviews.empty.filtered' : 'reviews.empty.description')}
       >
         <BentoRows
           rows={bulk.rows}
@@ -131,7 +140,7 @@ export function ProductReviewsScreen() {
           selectMode={bulk.selectMode}
           onOpen={setDetail}
           onToggleSelect={bulk.toggle}
-          onOpenPhoto={(photos, index) => setViewed({ photos, index })}
+          onOpenPhoto={(photos, index) => setPhotoViewer({ photos, index })}
           onMenu={menu.open}
         />
       </CrudListState>
@@ -141,7 +150,7 @@ export function ProductReviewsScreen() {
       {bulk.sheets}
       <ReviewDetailSheet review={detail} canWrite={canWrite} onClose={() => setDetail(null)} />
       <ReviewSettingsSheet open={settingsOpen} canWrite={canWrite} onClose={() => setSettingsOpen(false)} />
-      {viewed && <ReviewPhotoViewer {...viewed} onClose={() => setViewed(null)} />}
+      {photoViewer && <ReviewPhotoViewer {...photoViewer} onClose={() => setPhotoViewer(null)} />}
     </DashboardFrame>
   );
 }

@@ -21,15 +21,15 @@ type Props = {
 /** Asks for the reason before a review is hidden or rejected. */
 export function ReasonDialog({ kind, count, isSaving, onClose, onConfirm }: Props) {
   const t = useT();
-  const [{ of, text, error }, setState] = useState({ of: kind, text: '', error: '' });
-  if (of !== kind) setState({ of: kind, text: '', error: '' });
-  const write = (next: string) => setState({ of, text: next, error: '' });
+  const [{ openedKind, text, error }, setState] = useState({ openedKind: kind, text: '', error: '' });
+  if (openedKind !== kind) setState({ openedKind: kind, text: '', error: '' });
+  const changeText = (next: string) => setState({ openedKind, text: next, error: '' });
   const reason = text.trim();
   const action = kind ?? 'hide';
 
   function confirm() {
     if (reason && reason.length <= REASON_MAX) return onConfirm(action, reason);
-    setState({ of, text, error: reason ? t('reviews.reasonTooLong', { max: REASON_MAX }) : t('reviews.reasonRequired') });
+    setState({ openedKind, text, error: reason ? t('reviews.reasonTooLong', { max: REASON_MAX }) : t('reviews.reasonRequired') });
   }
 
   return (
@@ -45,7 +45,7 @@ export function ReasonDialog({ kind, count, isSaving, onClose, onConfirm }: Prop
       onClose={onClose}
       onConfirm={confirm}
     >
-      <ChipTabs options={REASON_PRESETS.map((key) => ({ key: t(key), label: t(key) }))} value={reason} onChange={write} />
+      <ChipTabs options={REASON_PRESETS.map((key) => ({ key: t(key), label: t(key) }))} value={reason} onChange={changeText} />
       <CrudTextField
         label={t('reviews.reason')}
         helperText={`${t('reviews.reasonHint')} · ${text.length}/${REASON_MAX}`}
@@ -54,7 +54,7 @@ export function ReasonDialog({ kind, count, isSaving, onClose, onConfirm }: Prop
         multiline
         maxLength={REASON_MAX}
         value={text}
-        onChangeText={write}
+        onChangeText={changeText}
       />
     </CrudModal>
   );

@@ -33,24 +33,24 @@ export function ReviewCard({ row: review, selectMode, onOpen, onToggleSelect, on
   const text = dotted(review.review_title, review.review);
   const picture = resolveMediaUrl(review.product?.image_url);
   const photos = rowsOf(review.photos);
-  const touch = selectMode
+  const pressProps = selectMode
     ? { onPress: () => onToggleSelect(review.id) }
     : { onPress: () => onOpen(review), onLongPress: () => onMenu(review) };
 
   // Screen readers ignore the card itself, so that they find its text, photos and menu separately.
   return (
     <Pressable
-      {...touch}
+      {...pressProps}
       accessible={false}
       tabIndex={-1}
       style={[styles.card, selected && { backgroundColor: theme.accentMuted, borderRadius: radius.tile }]}
     >
       <Tap
-        {...touch}
+        {...pressProps}
         accessibilityLabel={label}
         accessibilityRole={selectMode ? 'checkbox' : 'button'}
         accessibilityState={selectMode ? { checked: selected } : undefined}
-        style={styles.words}
+        style={styles.texts}
       >
         <View style={[styles.line, !selectMode && styles.besideMenu]}>
           {selectMode && (
@@ -111,7 +111,7 @@ export function ReviewCard({ row: review, selectMode, onOpen, onToggleSelect, on
 
 const styles = StyleSheet.create({
   card: { padding: 14, gap: 8 },
-  words: { gap: 8 },
+  texts: { gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   besideMenu: { paddingRight: 32 },
   grow: { flex: 1, minWidth: 0, gap: 2 },

@@ -43,11 +43,11 @@ type StripProps = { photos: ReviewPhoto[]; size?: number; max?: number; onOpen: 
 export function PhotoStrip({ photos, size = 56, max, onOpen }: StripProps) {
   const t = useT();
   const { surface } = useTheme();
-  const shown = photos.slice(0, max);
-  const more = photos.length - shown.length;
+  const visiblePhotos = photos.slice(0, max);
+  const hiddenCount = photos.length - visiblePhotos.length;
   return (
     <Wrap>
-      {shown.map(({ id, thumb_url, url }, i) => (
+      {visiblePhotos.map(({ id, thumb_url, url }, i) => (
         <Tap
           key={id}
           accessibilityLabel={`${t('reviews.photo')} ${i + 1}`}
@@ -60,9 +60,9 @@ export function PhotoStrip({ photos, size = 56, max, onOpen }: StripProps) {
             resizeMethod="resize"
             style={{ width: size, height: size }}
           />
-          {more > 0 && i === shown.length - 1 && (
+          {hiddenCount > 0 && i === visiblePhotos.length - 1 && (
             <View style={[StyleSheet.absoluteFill, styles.veil]}>
-              <Txt v="bodyBold" color="#FFFFFF">{`+${more}`}</Txt>
+              <Txt v="bodyBold" color="#FFFFFF">{`+${hiddenCount}`}</Txt>
             </View>
           )}
         </Tap>
@@ -92,7 +92,7 @@ export function InfoBox({ icon, children }: { icon: GlyphName; children: ReactNo
   );
 }
 
-export const Action = (props: ComponentProps<typeof Button>) => <Button size="sm" variant="soft" {...props} />;
+export const SmallButton = (props: ComponentProps<typeof Button>) => <Button size="sm" variant="soft" {...props} />;
 
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>

@@ -12,13 +12,13 @@ import '@/texts/storefront/reviews';
 import { MODERATIONS, moderationsOf, needsReason } from './moderations';
 import { ReasonDialog } from './ReasonDialog';
 import {
-  Action,
   InfoBox,
   PhotoStrip,
   ReportsChip,
   ReviewStatusChip,
   reviewerOf,
   Section,
+  SmallButton,
   StarRating,
   useReviewTime,
 } from './ReviewContent';
@@ -34,7 +34,7 @@ type Props = { review: ProductReview | null; canWrite: boolean; onClose: () => v
 export function ReviewDetailSheet({ review, canWrite, onClose }: Props) {
   const t = useT();
   const detail = useReviewDetail(review);
-  const { shown, notice, change, run } = detail;
+  const { currentReview, notice, change, run } = detail;
   return (
     <CrudModal
       open={!!review}
@@ -43,13 +43,13 @@ export function ReviewDetailSheet({ review, canWrite, onClose }: Props) {
       errorMessage={detail.error}
       onClose={onClose}
     >
-      {shown && (
+      {currentReview && (
         <>
           <FeedbackBanner feedback={notice ? { tone: 'success', message: notice } : null} />
-          <ReviewContent review={shown} onOpenPhoto={(photo) => change({ photo })} />
-          {(reportCount(shown) > 0 || !!shown.reported_at) && <ReviewReports id={shown.id} />}
-          <ReviewReply review={shown} mayReply={canWrite && hasAction(shown, 'reply')} detail={detail} />
-          {canWrite ? <Actions review={shown} detail={detail} /> : <Txt v="small">{t('reviews.readOnly')}</Txt>}
+          <ReviewContent review={currentReview} onOpenPhoto={(photo) => change({ photo })} />
+          {(reportCount(currentReview) > 0 || !!currentReview.reported_at) && <ReviewReports id={currentReview.id} />}
+          <ReviewReply review={currentReview} mayReply={canWrite && hasAction(currentReview, 'reply')} detail={detail} />
+          {canWrite ? <Actions review={currentReview} detail={detail} /> : <Txt v="small">{t('reviews.readOnly')}</Txt>}
           {/* On Android, the dialog and the photo viewer appear above this sheet only if they are its children. */}
           <ReasonDialog
             kind={detail.reasonKind}
@@ -57,7 +57,7 @@ export function ReviewDetailSheet({ review, canWrite, onClose }: Props) {
             onClose={() => change({ reasonKind: null })}
             onConfirm={(action, reason) => run({ action, reason }, MODERATIONS[action].done)}
           />
-          <ReviewPhotoViewer photos={rowsOf(shown.photos)} index={detail.photo} onClose={() => change({ photo: null })} />
+          <ReviewPhotoViewer photos={rowsOf(currentReview.photos)} index={detail.photo} onClose={() => change({ photo: null })} />
         </>
       )}
     </CrudModal>
@@ -103,18 +103,18 @@ function ReviewContent({ review, onOpenPhoto }: { review: ProductReview; onOpenP
   );
 }
 
-const publishes = (action: Moderation) => action === 'approve' || action === 'unhide';
+const isPublishing = (action: Moderation) => action === 'approve' || action === 'unhide';
 
 function Actions({ review, detail: { busy, run, change } }: { review: ProductReview; detail: ReviewDetail }) {
   const t = useT();
-  const offered = moderationsOf(review);
+  const moderations = moderationsOf(review);
   const featured = isFeatured(review);
   const togglePin = () =>
     run({ action: 'feature', featured: !featured }, featured ? 'reviews.done.unpinned' : 'reviews.done.pinned');
-  const button = (action: Moderation) => (
-    <Action
+  const moderationButton = (action: Moderation) => (
+    <SmallButton
       key={action}
-      variant={publishes(action) ? 'primary' : 'soft'}
+      variant={isPublishing(action) ? 'primary' : 'soft'}
       label={t(MODERATIONS[action].label)}
       disabled={busy}
       onPress={() => (needsReason(action) ? change({ reasonKind: action }) : run({ action }, MODERATIONS[action].done))}
@@ -123,11 +123,11 @@ function Actions({ review, detail: { busy, run, change } }: { review: ProductRev
   return (
     <Section title={t('reviews.actionsTitle')}>
       <Wrap>
-        {offered.filter(publishes).map(button)}
+        {moderations.filter(isPublishing).map(moderationButton)}
         {(hasAction(review, 'feature') || hasAction(review, 'unfeature')) && (
-          <Action label={t(featured ? 'reviews.action.unpin' : 'reviews.action.pin')} disabled={busy} onPress={togglePin} />
+          <SmallButton label={t(featured ? 'reviews.action.unpin' : 'reviews.action.pin')} disabled={busy} onPress={togglePin} />
         )}
-        {offered.filter((action) => !publishes(action)).map(button)}
+        {moderations.filter((action) => !isPublishing(action)).map(moderationButton)}
         {/* The next action may appear where the user has just pressed, so ignore a second tap. */}
         <SlipGuard key={`${review.status}${featured}`} />
       </Wrap>

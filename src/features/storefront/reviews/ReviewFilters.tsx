@@ -11,12 +11,18 @@ import { DayField } from '@/ui/fields/TimeFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/storefront/reviews';
-import { activeCount, type Choices, hasInvalidDay, NO_CHOICES, SORTS } from './inboxFilters';
-import { Action } from './ReviewContent';
+import { countActiveFilters, type FilterValues, hasInvalidDay, NO_CHOICES, SORTS } from './inboxFilters';
+import { SmallButton } from './ReviewContent';
 
 const FLAGS = ['withPhotos', 'noReply', 'pinned'] as const;
 
-export function ReviewFilters({ choices, onChange }: { choices: Choices; onChange: (changes: Partial<Choices>) => void }) {
+export function ReviewFilters({
+  choices,
+  onChange,
+}: {
+  choices: FilterValues;
+  onChange: (changes: Partial<FilterValues>) => void;
+}) {
   const t = useT();
   const { color } = useUi();
   const { ratings, product } = choices;
@@ -72,7 +78,7 @@ export function ReviewFilters({ choices, onChange }: { choices: Choices; onChang
           onChange={(sort) => onChange({ sort })}
         />
       </CrudField>
-      {activeCount(choices) > 0 && <Action label={t('reviews.filter.clear')} onPress={() => onChange(NO_CHOICES)} />}
+      {countActiveFilters(choices) > 0 && <SmallButton label={t('reviews.filter.clear')} onPress={() => onChange(NO_CHOICES)} />}
     </Card>
   );
 }

@@ -17,9 +17,9 @@ type Props<Index> = { photos: ReviewPhoto[]; index: Index; onClose: () => void }
 
 /** Shows the photos of a review on the full screen, one per page. */
 export const ReviewPhotoViewer = ({ index, ...props }: Props<number | null>) =>
-  index !== null && props.photos.length > 0 && <Pager key={index} index={index} {...props} />;
+  index !== null && props.photos.length > 0 && <PhotoPager key={index} index={index} {...props} />;
 
-function Pager({ photos, index, onClose }: Props<number>) {
+function PhotoPager({ photos, index, onClose }: Props<number>) {
   const t = useT();
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -33,7 +33,7 @@ function Pager({ photos, index, onClose }: Props<number>) {
     return () => clearTimeout(timer);
   }, [index, width]);
 
-  const follow: ScrollViewProps['onScroll'] = ({ nativeEvent }) =>
+  const updateCurrent: ScrollViewProps['onScroll'] = ({ nativeEvent }) =>
     setCurrent(clamp(Math.round(nativeEvent.contentOffset.x / Math.max(1, width)), 0, photos.length - 1));
 
   return (
@@ -51,8 +51,8 @@ function Pager({ photos, index, onClose }: Props<number>) {
           pagingEnabled
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={200}
-          onScroll={follow}
-          onMomentumScrollEnd={follow}
+          onScroll={updateCurrent}
+          onMomentumScrollEnd={updateCurrent}
         >
           {photos.map(({ id, medium_url, url }) => (
             <Image

@@ -4,7 +4,7 @@ import { CrudTextField } from '@/ui/fields/CrudField';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/common';
 import '@/texts/storefront/reviews';
-import { Action, InfoBox, Section, useReviewTime } from './ReviewContent';
+import { InfoBox, Section, SmallButton, useReviewTime } from './ReviewContent';
 import { type ProductReview, REPLY_MAX } from './records';
 import { editorOf, type ReviewDetail } from './useReviewDetail';
 
@@ -30,8 +30,8 @@ export function ReviewReply({ review, mayReply, detail: { reply, editing, busy, 
           onChangeText={(text) => change({ reply: text, error: '' })}
         />
         <Wrap>
-          {!!admin_reply && <Action label={t('common.cancel')} disabled={busy} onPress={() => change(editorOf(review))} />}
-          <Action variant="primary" label={t('reviews.replySave')} disabled={busy || !reply.trim()} onPress={saveReply} />
+          {!!admin_reply && <SmallButton label={t('common.cancel')} disabled={busy} onPress={() => change(editorOf(review))} />}
+          <SmallButton variant="primary" label={t('reviews.replySave')} disabled={busy || !reply.trim()} onPress={saveReply} />
         </Wrap>
       </Section>
     );
@@ -51,8 +51,8 @@ export function ReviewReply({ review, mayReply, detail: { reply, editing, busy, 
       )}
       {mayReply && !!admin_reply && (
         <Wrap>
-          <Action label={t('reviews.replyEdit')} disabled={busy} onPress={() => change({ editing: true })} />
-          <Action variant="danger" label={t('reviews.replyRemove')} disabled={busy} onPress={remove} />
+          <SmallButton label={t('reviews.replyEdit')} disabled={busy} onPress={() => change({ editing: true })} />
+          <SmallButton variant="danger" label={t('reviews.replyRemove')} disabled={busy} onPress={remove} />
         </Wrap>
       )}
     </Section>

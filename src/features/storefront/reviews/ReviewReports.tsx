@@ -19,20 +19,20 @@ export function ReviewReports({ id }: { id: number }) {
   const { data, error, refetch } = useReviewReportsQuery(id);
   const failure = useErrorTranslator(reviewErrorMessage)(error);
 
-  function list() {
+  function content() {
     if (failure) return <RetryLine message={failure.message} onRetry={refetch} />;
     if (!data) return <SkeletonRows count={2} withIcon={false} />;
     if (data.length === 0) return <Txt v="small">{t('reviews.reportsNone')}</Txt>;
     return data.map((report) => <Report key={report.id} report={report} />);
   }
-  return <Section title={t('reviews.reportsTitle')}>{list()}</Section>;
+  return <Section title={t('reviews.reportsTitle')}>{content()}</Section>;
 }
 
 function Report({ report }: { report: ReviewReport }) {
   const t = useT();
   const timeOf = useReviewTime();
   const outcome = report.resolution === 'HIDDEN' ? 'reviews.reportResolvedHidden' : 'reviews.reportResolvedDismissed';
-  const by = t(isOn(report.by_customer) ? 'reviews.reportByCustomer' : 'reviews.reportByVisitor');
+  const reporter = t(isOn(report.by_customer) ? 'reviews.reportByCustomer' : 'reviews.reportByVisitor');
   return (
     <Inset style={styles.report}>
       <View style={styles.head}>
@@ -42,7 +42,7 @@ function Report({ report }: { report: ReviewReport }) {
         {report.resolved_at ? <StatusChip label={t(outcome)} /> : <StatusChip label={t('reviews.reportOpen')} tone="danger" />}
       </View>
       {!!report.note && <Txt>{report.note}</Txt>}
-      <Txt v="tiny">{`${timeOf(report.created_at)} · ${by}`}</Txt>
+      <Txt v="tiny">{`${timeOf(report.created_at)} · ${reporter}`}</Txt>
     </Inset>
   );
 }

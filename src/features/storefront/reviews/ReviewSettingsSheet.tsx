@@ -29,7 +29,7 @@ export function ReviewSettingsSheet({ open, canWrite, onClose }: { open: boolean
     run(() => save(manual ? 'MANUAL' : 'AUTO')).catch(({ message }) => setError(message));
   }
 
-  function body() {
+  function content() {
     if (failure) return <RetryLine message={failure.message} onRetry={refetch} />;
     if (!settings) return <SkeletonForm fields={2} bare />;
     const manual = settings.moderation_mode === 'MANUAL';
@@ -46,7 +46,7 @@ export function ReviewSettingsSheet({ open, canWrite, onClose }: { open: boolean
         </Inset>
         {!canWrite && <Txt v="small">{t('reviews.readOnly')}</Txt>}
         <Inset style={styles.row}>
-          <View style={styles.words}>
+          <View style={styles.texts}>
             <Txt v="bodyBold">{t('reviews.settings.photos')}</Txt>
             <Txt v="small">{t('reviews.settings.photosOn', { max: num(settings.max_photos) })}</Txt>
           </View>
@@ -65,9 +65,9 @@ export function ReviewSettingsSheet({ open, canWrite, onClose }: { open: boolean
       errorMessage={error}
       onClose={onClose}
     >
-      {body()}
+      {content()}
     </CrudModal>
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 12 }, words: { flex: 1, gap: 2 } });
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 12 }, texts: { flex: 1, gap: 2 } });

@@ -21,11 +21,11 @@ const ROOT = 'product-reviews';
 const STATS = [ROOT, 'stats'];
 const SETTINGS = [ROOT, 'settings'];
 
-const call = <T>(path: string, fallback: string, options?: RequestOptions) =>
+const requestReviews = <T>(path: string, fallback: string, options?: RequestOptions) =>
   reviewRequest<T>(`${ROOT}/${path}`, fallback, options);
 
-async function record<T>(path: string, fallback: string, options?: RequestOptions): Promise<T> {
-  const { data } = await call<T>(path, fallback, options);
+async function requestRecord<T>(path: string, fallback: string, options?: RequestOptions): Promise<T> {
+  const { data } = await requestReviews<T>(path, fallback, options);
   if (!data) throw new Error(fallback);
   return data;
 }
@@ -48,7 +48,7 @@ export const inboxPath = (filters: ReviewInboxFilters, page: number, limit: numb
   });
 
 const fetchInbox = (filters: ReviewInboxFilters, page: number, limit: number) =>
-  call<ProductReview[]>(inboxPath(filters, page, limit), 'Unable to load reviews');
+  requestReviews<ProductReview[]>(inboxPath(filters, page, limit), 'Unable to load reviews');
 
 export const useReviewInboxQuery = (filters: ReviewInboxFilters, page: number, limit = 20) =>
   useQuery({
@@ -68,22 +68,22 @@ export const useReviewInboxInfiniteQuery = (filters: ReviewInboxFilters, limit =
   });
 
 export const useReviewStatsQuery = () =>
-  useQuery({ queryKey: STATS, queryFn: () => record<ReviewStats>('stats', 'Unable to load review stats') });
+  useQuery({ queryKey: STATS, queryFn: () => requestRecord<ReviewStats>('stats', 'Unable to load review stats') });
 
 export const useReviewSettingsQuery = () =>
-  useQuery({ queryKey: SETTINGS, queryFn: () => record<ReviewSettings>('settings', 'Unable to load review settings') });
+  useQuery({ queryKey: SETTINGS, queryFn: () => requestRecord<ReviewSettings>('settings', 'Unable to load review settings') });
 
 export const useReviewReportsQuery = (id: number) =>
   useQuery({
     queryKey: [ROOT, 'reports', id],
-    queryFn: async () => rowsOf((await call<ReviewReport[]>(`${id}/reports`, 'Unable to load reports')).data),
+    queryFn: async () => rowsOf((await requestReviews<ReviewReport[]>(`${id}/reports`, 'Unable to load reports')).data),
   });
 
 export function useUpdateReviewSettingsMutation() {
   const cache = useQueryClient();
   async function save(moderation_mode: ModerationMode) {
     const options = { method: 'PUT', body: { moderation_mode } };
-    cache.setQueryData(SETTINGS, await record<ReviewSettings>('settings', 'Unable to save review settings', options));
+    cache.setQueryData(SETTINGS, await requestRecord<ReviewSettings>('settings', 'Unable to save review settings', options));
   }
   return useWriteWithErrorText(save, [STATS], reviewErrorMessage);
 }
@@ -106,12 +106,12 @@ function requestOf({ action, reason = '', reply = '', featured }: ReviewActionRe
 
 async function runAction(request: ReviewActionRequest) {
   const [path, options] = requestOf(request);
-  const { data, replayed } = await call<ProductReview>(`${request.id}/${path}`, 'Unable to update the review', options);
+  const { data, replayed } = await requestReviews<ProductReview>(`${request.id}/${path}`, 'Unable to update the review', options);
   return { review: data, replayed: Boolean(replayed) };
 }
 
 const runBulk = ({ action, ids, reason }: { action: Moderation; ids: number[]; reason?: string }) =>
-  record<BulkReviewResult>('bulk', 'Unable to update the reviews', {
+  requestRecord<BulkReviewResult>('bulk', 'Unable to update the reviews', {
     method: 'POST',
     body: { action, ids, reason: reason?.trim() || undefined },
   });

@@ -18,7 +18,7 @@ class ReviewApiError extends Refusal<ReviewErrorCode> {
 /** `reviewRequest` works like `apiRequest`, but throws a `ReviewApiError` for each refusal. */
 export const { request: reviewRequest, is: isReviewError } = refusalsOf(ReviewApiError, classifyReviewError);
 
-const WORDS: Partial<Record<ReviewErrorCode, string>> = {
+const ERROR_TEXTS: Partial<Record<ReviewErrorCode, string>> = {
   ROLE_FORBIDDEN: 'reviews.error.forbidden',
   NOT_FOUND: 'reviews.error.notFound',
   INVALID_STATUS: 'reviews.error.invalidStatus',
@@ -26,7 +26,7 @@ const WORDS: Partial<Record<ReviewErrorCode, string>> = {
 };
 
 export function reviewErrorMessage(error: unknown, locale: AppLocale): string {
-  const key = error instanceof ReviewApiError && WORDS[error.code];
+  const key = error instanceof ReviewApiError && ERROR_TEXTS[error.code];
   if (key) return t(locale, key);
   return messageOf(error, t(locale, 'reviews.error.generic'));
 }

@@ -37,14 +37,14 @@ export const NO_CHOICES = {
   to: '',
   sort: 'newest',
 };
-export type Choices = typeof NO_CHOICES;
+export type FilterValues = typeof NO_CHOICES;
 
-export const hasInvalidDay = ({ from, to }: Choices) => [from, to].some((day) => day && !isIsoDay(day));
+export const hasInvalidDay = ({ from, to }: FilterValues) => [from, to].some((day) => day && !isIsoDay(day));
 
-export const activeCount = ({ ratings, withPhotos, noReply, pinned, product, from, to, sort }: Choices) =>
+export const countActiveFilters = ({ ratings, withPhotos, noReply, pinned, product, from, to, sort }: FilterValues) =>
   [ratings.length, withPhotos, noReply, pinned, product, from, to, sort !== 'newest'].filter(Boolean).length;
 
-export function filtersOf(tab: TabKey, choices: Choices, search: string): ReviewInboxFilters {
+export function filtersOf(tab: TabKey, choices: FilterValues, search: string): ReviewInboxFilters {
   const { from, to } = hasInvalidDay(choices) ? NO_CHOICES : choices;
   return {
     ...TABS[tab].filter,

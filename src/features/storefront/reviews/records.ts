@@ -10,7 +10,7 @@ export const REVIEW_STATUSES = ['PENDING', 'PUBLISHED', 'HIDDEN', 'REJECTED'] as
 export const REASON_PRESETS = ['spam', 'offensive', 'offTopic', 'privacy'].map((name) => `reviews.reasonPreset.${name}`);
 
 type ReviewStatus = (typeof REVIEW_STATUSES)[number];
-type Count = number | string | null;
+type StoredNumber = number | string | null;
 export type ModerationMode = 'MANUAL' | 'AUTO';
 
 export type ReviewPhoto = { id: number; url?: string | null; thumb_url?: string | null; medium_url?: string | null };
@@ -32,7 +32,7 @@ export type ProductReview = {
   moderation_reason?: string | null;
   moderated_at?: string | null;
   moderated_by_name?: string | null;
-  report_count?: Count;
+  report_count?: StoredNumber;
   reported_at?: string | null;
   is_featured?: boolean | number;
   allowed_actions?: string[] | null;
@@ -40,11 +40,11 @@ export type ProductReview = {
 };
 
 export type ReviewStats = {
-  total?: Count;
-  average_rating?: Count;
-  reply_rate?: Count;
-  by_status?: Partial<Record<ReviewStatus, Count>>;
-  reported_open?: Count;
+  total?: StoredNumber;
+  average_rating?: StoredNumber;
+  reply_rate?: StoredNumber;
+  by_status?: Partial<Record<ReviewStatus, StoredNumber>>;
+  reported_open?: StoredNumber;
   effective_mode?: ModerationMode;
 };
 
@@ -110,6 +110,6 @@ export const reviewStatusKey = (status?: string | null) => `reviews.status.${cod
 export const reportReasonKey = (reason?: string | null) => `reviews.reportReason.${codeAmong(REPORT_REASONS, reason) ?? 'OTHER'}`;
 
 export function reviewStatusTone(status?: string | null): StatusTone {
-  const known = codeAmong(REVIEW_STATUSES, status);
-  return known ? REVIEW_STATUS_TONE[known] : 'neutral';
+  const knownStatus = codeAmong(REVIEW_STATUSES, status);
+  return knownStatus ? REVIEW_STATUS_TONE[knownStatus] : 'neutral';
 }

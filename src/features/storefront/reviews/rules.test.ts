@@ -1,6 +1,6 @@
 import { inboxPath } from './api';
 import { classifyReviewError } from './errors';
-import { activeCount, filtersOf, NO_CHOICES } from './inboxFilters';
+import { countActiveFilters, filtersOf, NO_CHOICES } from './inboxFilters';
 import { moderationsOf } from './moderations';
 import { reportReasonKey, reviewStatusKey, reviewStatusTone } from './records';
 
@@ -21,7 +21,7 @@ test.each([
   (tab, chosen, search, query, count) => {
     const choices = { ...NO_CHOICES, ...chosen };
     expect(inboxPath(filtersOf(tab, choices, search), 1, 20)).toBe(`inbox?page=1&limit=20${query}`);
-    expect(activeCount(choices)).toBe(count);
+    expect(countActiveFilters(choices)).toBe(count);
   },
 );
 

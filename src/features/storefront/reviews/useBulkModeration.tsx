@@ -12,7 +12,7 @@ import '@/texts/storefront/reviews';
 import { useBulkReviewMutation } from './api';
 import { MODERATIONS, needsReason, type ReasonKind } from './moderations';
 import { ReasonDialog } from './ReasonDialog';
-import { Action } from './ReviewContent';
+import { SmallButton } from './ReviewContent';
 import { type Moderation, type ProductReview, reviewStatusKey, type SkippedReview } from './records';
 
 const BULK_ACTIONS: Moderation[] = ['approve', 'hide', 'reject', 'unhide', 'dismiss_reports'];
@@ -23,23 +23,23 @@ type Outcome = { updated: number; skipped: (SkippedReview & { name: string })[] 
 export function useBulkModeration(rows: ProductReview[]) {
   const t = useT();
   const toast = useToast();
-  const send = useBulkReviewMutation();
+  const sendBulk = useBulkReviewMutation();
   const { busy, run } = useOneAtATime();
   /** Null if the user is not selecting. */
-  const [picked, setPicked] = useState<number[] | null>(null);
+  const [selectedIds, setSelectedIds] = useState<number[] | null>(null);
   const [reasonKind, setReasonKind] = useState<ReasonKind | null>(null);
   const [outcome, setOutcome] = useState<Outcome | null>(null);
-  const ids = rows.map(({ id }) => id).filter((id) => picked?.includes(id));
-  const allPicked = rows.length > 0 && ids.length === rows.length;
+  const ids = rows.map(({ id }) => id).filter((id) => selectedIds?.includes(id));
+  const allSelected = rows.length > 0 && ids.length === rows.length;
   const nameOf = (id: number) => rows.find((row) => row.id === id)?.product?.product_name || `#${id}`;
 
   async function runBulk(action: Moderation, reason?: string) {
     try {
-      const result = ids.length > 0 && (await run(() => send({ action, ids, reason })));
+      const result = ids.length > 0 && (await run(() => sendBulk({ action, ids, reason })));
       if (!result) return;
       const updated = (result.updated?.length ?? 0) + (result.replayed?.length ?? 0);
       const skipped = rowsOf(result.skipped).map((review) => ({ ...review, name: nameOf(review.id) }));
-      setPicked(null);
+      setSelectedIds(null);
       if (skipped.length > 0) setOutcome({ updated, skipped });
       else toast.success(t('reviews.bulk.done', { count: updated }));
     } catch (error) {
@@ -49,19 +49,19 @@ export function useBulkModeration(rows: ProductReview[]) {
     }
   }
 
-  const bar = picked && (
+  const bar = selectedIds && (
     <Card style={styles.bar}>
       <View style={styles.head}>
         <Txt v="bodyBold">{t('reviews.bulk.selected', { count: ids.length })}</Txt>
-        <Action
+        <SmallButton
           variant="ghost"
-          label={t(allPicked ? 'reviews.bulk.clearAll' : 'reviews.bulk.selectPage')}
-          onPress={() => setPicked(allPicked ? [] : rows.map(({ id }) => id))}
+          label={t(allSelected ? 'reviews.bulk.clearAll' : 'reviews.bulk.selectPage')}
+          onPress={() => setSelectedIds(allSelected ? [] : rows.map(({ id }) => id))}
         />
       </View>
       <Wrap>
         {BULK_ACTIONS.map((action) => (
-          <Action
+          <SmallButton
             key={action}
             variant={action === 'approve' ? 'primary' : 'soft'}
             label={t(MODERATIONS[action].label)}
@@ -88,19 +88,20 @@ export function useBulkModeration(rows: ProductReview[]) {
   );
 
   // Reuse the copies of selected rows, so that selecting another row re-renders only the card of that row.
-  const ticked = useMemo(() => new WeakMap<ProductReview, ProductReview & { selected: true }>(), []);
-  function mark(row: ProductReview) {
-    if (!picked?.includes(row.id)) return row;
-    const copy = ticked.get(row) ?? { ...row, selected: true };
-    ticked.set(row, copy);
+  const selectedRows = useMemo(() => new WeakMap<ProductReview, ProductReview & { selected: true }>(), []);
+  function markSelected(row: ProductReview) {
+    if (!selectedIds?.includes(row.id)) return row;
+    const copy = selectedRows.get(row) ?? { ...row, selected: true };
+    selectedRows.set(row, copy);
     return copy;
   }
 
   return {
-    selectMode: picked !== null,
-    toggleMode: () => setPicked(picked ? null : []),
-    toggle: (id: number) => setPicked((now) => (now?.includes(id) ? now.filter((other) => other !== id) : [...(now ?? []), id])),
-    rows: rows.map(mark),
+    selectMode: selectedIds !== null,
+    toggleMode: () => setSelectedIds(selectedIds ? null : []),
+    toggle: (id: number) =>
+      setSelectedIds((now) => (now?.includes(id) ? now.filter((other) => other !== id) : [...(now ?? []), id])),
+    rows: rows.map(markSelected),
     bar,
     sheets,
   };
@@ -108,7 +109,7 @@ export function useBulkModeration(rows: ProductReview[]) {
 
 function OutcomeSheet({ outcome, onClose }: { outcome: Outcome | null; onClose: () => void }) {
   const t = useT();
-  const why = ({ code, review_status }: SkippedReview) =>
+  const skipReason = ({ code, review_status }: SkippedReview) =>
     code === 'NOT_FOUND'
       ? t('reviews.bulk.skipNotFound')
       : t('reviews.bulk.skipStatus', { status: review_status ? t(reviewStatusKey(review_status)) : code });
@@ -118,7 +119,7 @@ function OutcomeSheet({ outcome, onClose }: { outcome: Outcome | null; onClose: 
       {outcome?.skipped.map((review) => (
         <View key={review.id}>
           <Txt v="bodyBold">{review.name}</Txt>
-          <Txt v="small">{why(review)}</Txt>
+          <Txt v="small">{skipReason(review)}</Txt>
         </View>
       ))}
     </CrudModal>

@@ -10,8 +10,8 @@ import { type ProductReview, REPLY_MAX, type ReviewActionRequest } from './recor
 export const editorOf = (review: ProductReview | null) => ({ reply: review?.admin_reply ?? '', editing: !review?.admin_reply });
 
 const stateOf = (review: ProductReview | null) => ({
-  opened: review,
-  shown: review,
+  openedReview: review,
+  currentReview: review,
   ...editorOf(review),
   reasonKind: null as ReasonKind | null,
   photo: null as number | null,
@@ -23,29 +23,34 @@ const stateOf = (review: ProductReview | null) => ({
 export function useReviewDetail(review: ProductReview | null) {
   const t = useT();
   const toast = useToast();
-  const send = useReviewActionMutation();
-  const { busy, run: alone } = useOneAtATime();
+  const sendAction = useReviewActionMutation();
+  const { busy, run: runOnce } = useOneAtATime();
   const [state, setState] = useState(stateOf(review));
-  if (state.opened !== review) setState(stateOf(review));
-  const inSight = useRef(review);
+  if (state.openedReview !== review) setState(stateOf(review));
+  const latestReview = useRef(review);
   useEffect(() => {
-    inSight.current = review;
+    latestReview.current = review;
   });
 
   /** Ignores the change if another review is open now, because a late response must not change the new review. */
-  const change = (changes: Partial<typeof state>) => setState((now) => (now.opened === review ? { ...now, ...changes } : now));
+  const change = (changes: Partial<typeof state>) =>
+    setState((now) => (now.openedReview === review ? { ...now, ...changes } : now));
 
   const run = (request: Omit<ReviewActionRequest, 'id'>, doneKey: string) =>
-    alone(async () => {
+    runOnce(async () => {
       if (!review) return;
       change({ error: '', notice: '' });
       try {
-        const { review: after, replayed } = await send({ id: review.id, ...request });
-        if (after) change({ shown: after, ...(['reply', 'remove_reply'].includes(request.action) && editorOf(after)) });
+        const { review: updatedReview, replayed } = await sendAction({ id: review.id, ...request });
+        if (updatedReview)
+          change({
+            currentReview: updatedReview,
+            ...(['reply', 'remove_reply'].includes(request.action) && editorOf(updatedReview)),
+          });
         change({ notice: t(replayed ? 'reviews.replayed' : doneKey), reasonKind: null });
       } catch (error) {
         const { message } = error as Error;
-        if (inSight.current !== review) toast.error(message);
+        if (latestReview.current !== review) toast.error(message);
         change({ error: message, reasonKind: null });
       }
     });

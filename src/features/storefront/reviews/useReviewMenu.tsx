@@ -13,29 +13,30 @@ import type { Moderation, ProductReview } from './records';
 export function useReviewMenu(canWrite: boolean, onOpen: (review: ProductReview) => void) {
   const t = useT();
   const toast = useToast();
-  const send = useReviewActionMutation();
+  const sendAction = useReviewActionMutation();
   const { busy, run } = useOneAtATime();
   const [review, setReview] = useState<ProductReview | null>(null);
-  const [pending, setPending] = useState<{ id: number; kind: ReasonKind } | null>(null);
+  const [pendingAction, setPendingAction] = useState<{ id: number; kind: ReasonKind } | null>(null);
 
   const runRow = (id: number, action: Moderation, reason?: string) =>
     run(async () => {
-      await send({ id, action, reason }).then(
+      await sendAction({ id, action, reason }).then(
         ({ replayed }) => toast.success(t(replayed ? 'reviews.replayed' : MODERATIONS[action].done)),
         ({ message }) => toast.error(message),
       );
-      setPending(null);
+      setPendingAction(null);
     });
 
-  const entriesOf = (of: ProductReview): CrudAction[] => [
-    { key: 'open', icon: 'message-square', label: t('reviews.openAndReply'), onPress: () => onOpen(of) },
-    ...(canWrite ? moderationsOf(of) : []).map((action) => ({
+  const entriesOf = (menuReview: ProductReview): CrudAction[] => [
+    { key: 'open', icon: 'message-square', label: t('reviews.openAndReply'), onPress: () => onOpen(menuReview) },
+    ...(canWrite ? moderationsOf(menuReview) : []).map((action) => ({
       key: action,
       icon: MODERATIONS[action].icon,
       label: t(MODERATIONS[action].label),
       danger: action === 'reject',
       disabled: busy,
-      onPress: () => (needsReason(action) ? setPending({ id: of.id, kind: action }) : runRow(of.id, action)),
+      onPress: () =>
+        needsReason(action) ? setPendingAction({ id: menuReview.id, kind: action }) : runRow(menuReview.id, action),
     })),
   ];
 
@@ -48,10 +49,10 @@ export function useReviewMenu(canWrite: boolean, onOpen: (review: ProductReview)
         onClose={() => setReview(null)}
       />
       <ReasonDialog
-        kind={pending?.kind ?? null}
+        kind={pendingAction?.kind ?? null}
         isSaving={busy}
-        onClose={() => setPending(null)}
-        onConfirm={(kind, reason) => pending && runRow(pending.id, kind, reason)}
+        onClose={() => setPendingAction(null)}
+        onConfirm={(kind, reason) => pendingAction && runRow(pendingAction.id, kind, reason)}
       />
     </>
   );

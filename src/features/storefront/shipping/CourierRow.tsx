@@ -7,9 +7,9 @@ import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/storefront/shippingOptions';
 import type { ShippingOption } from './api';
 
-type Props = MenuRowProps<ShippingOption> & { toggling: readonly unknown[]; onToggle: (courier: ShippingOption) => void };
+type Props = MenuRowProps<ShippingOption> & { togglingIds: readonly unknown[]; onToggle: (courier: ShippingOption) => void };
 
-export function CourierRow({ toggling, onToggle, ...props }: Props) {
+export function CourierRow({ togglingIds, onToggle, ...props }: Props) {
   const t = useT();
   const { id, delivery_name, logo_url, is_active, fee } = props.row;
   return (
@@ -32,7 +32,7 @@ export function CourierRow({ toggling, onToggle, ...props }: Props) {
         <RowSwitch
           label={`${t(is_active ? 'shippingOptions.deactivate' : 'shippingOptions.activate')} ${delivery_name}`}
           value={is_active}
-          disabled={toggling.includes(id)}
+          disabled={togglingIds.includes(id)}
           onValueChange={() => onToggle(props.row)}
         />
       }

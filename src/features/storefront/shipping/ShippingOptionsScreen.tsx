@@ -21,23 +21,28 @@ const FILTERS = ['all', 'active', 'inactive'] as const;
 export function ShippingOptionsScreen() {
   const t = useT();
   const { data, error, isLoading, isRefetching, refetch } = useShippingOptionsQuery();
-  const flip = useToggleShippingOptionMutation();
+  const switchCourier = useToggleShippingOptionMutation();
   const oneTap = useOneTap();
   const form = useRecordForm(feeRecord);
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<(typeof FILTERS)[number]>('all');
-  const [chosenId, setChosenId] = useState<number>();
+  const [menuCourierId, setMenuCourierId] = useState<number>();
 
-  const all = data ?? [];
-  const groups = { all, active: all.filter((row) => row.is_active), inactive: all.filter((row) => !row.is_active) };
+  const couriers = data ?? [];
+  const groups = {
+    all: couriers,
+    active: couriers.filter((row) => row.is_active),
+    inactive: couriers.filter((row) => !row.is_active),
+  };
   const found = matching(groups[filter], search, (row) => [row.delivery_name, row.fee ? String(row.fee) : '']);
   const { visible, button } = useLoadMore(found, 20, [search, filter]);
-  const chosen = all.find(({ id }) => id === chosenId);
+  const menuCourier = couriers.find(({ id }) => id === menuCourierId);
 
   const toggle = ({ id, delivery_name, is_active }: ShippingOption) =>
     oneTap.run(
       id,
-      () => flip(id, !is_active).catch((failure) => Promise.reject(failureText(failure, t('shippingOptions.updateFailed')))),
+      () =>
+        switchCourier(id, !is_active).catch((failure) => Promise.reject(failureText(failure, t('shippingOptions.updateFailed')))),
       `${delivery_name} ${t(is_active ? 'shippingOptions.deactivated' : 'shippingOptions.activated')}`,
     );
   const actionsOf = (courier: ShippingOption): CrudAction[] => [
@@ -58,7 +63,7 @@ export function ShippingOptionsScreen() {
           tone="accent"
           icon="truck"
           label={t('shippingOptions.active')}
-          value={data ? `${groups.active.length}/${all.length}` : '–'}
+          value={data ? `${groups.active.length}/${couriers.length}` : '–'}
           caption={`${t('shippingOptions.couriers')} ${t('shippingOptions.activeCaption')}`}
         />
       }
@@ -85,21 +90,21 @@ export function ShippingOptionsScreen() {
         <BentoRows
           rows={visible}
           Row={CourierRow}
-          toggling={oneTap.busy}
+          togglingIds={oneTap.busy}
           onEdit={form.edit}
-          onMenu={({ id }) => setChosenId(id)}
+          onMenu={({ id }) => setMenuCourierId(id)}
           onToggle={toggle}
         />
       }
     >
       {button}
-      {all.length > 0 && !error && <BentoNote>{t('shippingOptions.note')}</BentoNote>}
+      {couriers.length > 0 && !error && <BentoNote>{t('shippingOptions.note')}</BentoNote>}
       <FeeForm form={form} />
       <CrudActionSheet
-        open={!!chosen}
-        title={chosen?.delivery_name}
-        actions={chosen ? actionsOf(chosen) : []}
-        onClose={() => setChosenId(undefined)}
+        open={!!menuCourier}
+        title={menuCourier?.delivery_name}
+        actions={menuCourier ? actionsOf(menuCourier) : []}
+        onClose={() => setMenuCourierId(undefined)}
       />
     </ListLayout>
   );

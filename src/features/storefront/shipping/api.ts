@@ -40,7 +40,7 @@ async function fetchShippingOptions() {
 }
 
 /** The back end flips the switch, so a repeat would undo the change. */
-const toggle = async (id: number) =>
+const toggleCourier = async (id: number) =>
   dataOf(await apiRequest(`deliveries/toggle-activate/${id}`, { method: 'POST', body: {} }), 'Unable to update shipping status');
 
 export const feeRecord = storedRecord({
@@ -59,10 +59,10 @@ export const useShippingOptionsQuery = () => useQuery({ queryKey: key, queryFn: 
 
 /** Returns a function that flips the switch only if needed. Another device or an earlier try may have flipped it already. */
 export function useToggleShippingOptionMutation() {
-  const write = useWrite(async (id: number, flips: boolean) => flips && toggle(id), [key, ONBOARDING_QUERY_KEY]);
-  return async (id: number, on: boolean) => {
-    const now = (await readBeforeWrite(fetchShippingOptions)).find((courier) => courier.id === id);
-    await write(id, now?.is_active !== on);
+  const write = useWrite(async (id: number, isNeeded: boolean) => isNeeded && toggleCourier(id), [key, ONBOARDING_QUERY_KEY]);
+  return async (id: number, isActive: boolean) => {
+    const courier = (await readBeforeWrite(fetchShippingOptions)).find((courier) => courier.id === id);
+    await write(id, courier?.is_active !== isActive);
   };
 }
 

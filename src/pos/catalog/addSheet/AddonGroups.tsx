@@ -37,10 +37,10 @@ export function AddonGroups({ groups, addons, withPictures, onChange, groupRef }
   const { color } = useUi();
   const [notice, setNotice] = usePassing<{ index: number; text: string }>(NOTICE_MS);
 
-  function tapped(index: number, option: AddonOption, tap: AddonTap) {
-    const { addons: next, refusal } = clickAddon(addons, groups[index], option, tap);
+  function handleTap(index: number, option: AddonOption, tap: AddonTap) {
+    const { addons: newAddons, refusal } = clickAddon(addons, groups[index], option, tap);
     if (refusal?.reason === 'max_reached') setNotice({ index, text: addonText(refusal) });
-    onChange(next, index);
+    onChange(newAddons, index);
   }
 
   return (
@@ -69,7 +69,7 @@ export function AddonGroups({ groups, addons, withPictures, onChange, groupRef }
                 option={option}
                 type={rule.type}
                 count={countOf(addons, group, option)}
-                onTap={(tap) => tapped(index, option, tap)}
+                onTap={(tap) => handleTap(index, option, tap)}
               />
             ))}
           </View>
@@ -96,7 +96,7 @@ function Option({ option, type, count, onTap }: OptionProps) {
   if (type !== 'MULTISELECTQTY') {
     return <OptionRow {...row} role={type === 'SELECT' ? 'radio' : 'checkbox'} price={price} />;
   }
-  const keys = (
+  const stepButtons = (
     <View style={styles.keys}>
       <StepKey icon="minus" label="Remove one" filled={count > 0} onPress={() => onTap('less')} />
       <Txt v="bodyBold" style={[CENTER_TEXT, tabular, styles.count]}>
@@ -105,7 +105,7 @@ function Option({ option, type, count, onTap }: OptionProps) {
       <StepKey icon="plus" label="Add one" filled={available} disabled={!available} onPress={() => onTap('more')} />
     </View>
   );
-  return <OptionRow {...row} role="checkbox" detail={price} keys={keys} />;
+  return <OptionRow {...row} role="checkbox" detail={price} keys={stepButtons} />;
 }
 
 type StepKeyProps = { icon: 'minus' | 'plus'; label: string; filled: boolean; disabled?: boolean; onPress: () => void };

@@ -16,11 +16,11 @@ import type { BookingSchedule } from './useBookingSchedule';
 function sessionLabel(session: BookingSession, index: number): string {
   const name = session.session_name || session.name || `${say('Session')} ${index + 1}`;
   const hours = sessionHours(session, ' - ');
-  const left = session.remaining_capacity;
+  const freePlaces = session.remaining_capacity;
   return [
     `${name}${hours && ` (${hours})`}`,
     // If a session has no limit, show no number of free places.
-    typeof left === 'number' && `${left} slot`,
+    typeof freePlaces === 'number' && `${freePlaces} slot`,
     isSessionFull(session) && say('Full Booked'),
   ]
     .filter(Boolean)
@@ -29,7 +29,7 @@ function sessionLabel(session: BookingSession, index: number): string {
 
 export function BookingScheduleSheet({ schedule, onConfirm }: { schedule: BookingSchedule; onConfirm: () => void }) {
   const { color } = useUi();
-  const { checking, dateAvailable, unanswered, sessions, sessionId } = schedule;
+  const { checking, dateAvailable, couldNotCheck, sessions, sessionId } = schedule;
   // While a day is checked, the sheet still shows the sessions of the previous day.
   const canConfirm = !checking && dateAvailable && sessionId !== null;
   return (
@@ -52,8 +52,8 @@ export function BookingScheduleSheet({ schedule, onConfirm }: { schedule: Bookin
       </Card>
       <Txt v="small" color={checking ? undefined : color.danger} accessibilityLiveRegion="polite" style={styles.status}>
         {checking && 'Checking availability...'}
-        {!checking && unanswered && 'Could not check this date.'}
-        {!checking && !unanswered && !dateAvailable && 'This date is not available for booking'}
+        {!checking && couldNotCheck && 'Could not check this date.'}
+        {!checking && !couldNotCheck && !dateAvailable && 'This date is not available for booking'}
       </Txt>
       <Txt v="heading">Session</Txt>
       <View style={styles.sessions}>
@@ -66,10 +66,10 @@ export function BookingScheduleSheet({ schedule, onConfirm }: { schedule: Bookin
             onPress={() => schedule.pickSession(session.id)}
           />
         ))}
-        {unanswered && (
+        {couldNotCheck && (
           <Button variant="surface" icon="refresh-cw" label="Try again" loading={checking} onPress={schedule.check} />
         )}
-        {!unanswered && sessions.length === 0 && (
+        {!couldNotCheck && sessions.length === 0 && (
           <Txt v="muted">
             {schedule.hasNoSchedule
               ? 'This service has no schedule yet. Set it up in the dashboard, under Booking Services.'

@@ -15,7 +15,7 @@ export const BundleContents = memo(function BundleContents({ product }: { produc
   const items = bundleItems(product);
   if (items.length === 0) return null;
   const savings = bundleSavings(product);
-  const separately = Number(bundleBlock(product)?.components_total);
+  const separateTotal = Number(bundleBlock(product)?.components_total);
   return (
     <View style={[styles.box, { borderColor: color.divider, borderRadius: radius.inner }]}>
       <Txt v="smallBold">Bundle includes</Txt>
@@ -35,7 +35,7 @@ export const BundleContents = memo(function BundleContents({ product }: { produc
         <Txt v="tiny" color={color.success} style={[styles.pill, { backgroundColor: color.successSoft }]}>
           {`${ownWords({ id: 'Hemat', en: 'Save' })} ${money(savings.amount)}`}
           {savings.percent !== 0 && ` (${sayPercent(savings.percent)})`}
-          {separately > 0 && `  ·  ${say('Items separately')} ${money(separately)}`}
+          {separateTotal > 0 && `  ·  ${say('Items separately')} ${money(separateTotal)}`}
         </Txt>
       )}
     </View>

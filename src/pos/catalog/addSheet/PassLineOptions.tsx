@@ -87,7 +87,7 @@ function StartDate({ product, today, startDate, onStartDate }: Props) {
   const tomorrow = addDays(today, 1);
   const [isOther, setOther] = useState(!!startDate && startDate !== today && startDate !== tomorrow);
   const [month, setMonth] = useState(monthOf(startDate || today));
-  const near = (day: string) => ({
+  const dayChipProps = (day: string) => ({
     active: !isOther && startDate === day,
     onPress() {
       setOther(false);
@@ -97,8 +97,8 @@ function StartDate({ product, today, startDate, onStartDate }: Props) {
   return (
     <>
       <View style={styles.wraps}>
-        <Chip label="Today" {...near(today)} />
-        <Chip label="Tomorrow" {...near(tomorrow)} />
+        <Chip label="Today" {...dayChipProps(today)} />
+        <Chip label="Tomorrow" {...dayChipProps(tomorrow)} />
         <Chip label="Other date" icon="calendar" active={isOther} onPress={() => setOther(true)} />
       </View>
       {isOther && (

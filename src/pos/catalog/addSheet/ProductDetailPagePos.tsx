@@ -15,7 +15,7 @@ import { verbatim } from '@/pos/language/current';
 import { isPassProduct } from '@/pos/passes/passRules';
 import { finishPosPerformanceTrace, startPosPerformanceTrace } from '../performanceTraces';
 import { AddonGroups } from './AddonGroups';
-import { type AddContext, createSheetAdd, tellBlocked } from './addToCart';
+import { type AddContext, createSheetAdd, showBlocked } from './addToCart';
 import { BookingScheduleSheet } from './BookingScheduleSheet';
 import { PassLineOptions } from './PassLineOptions';
 import { PriceCard } from './PriceCard';
@@ -69,10 +69,10 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
   const { chosen, price, gallery, ...choices } = useProductChoices(product);
   const schedule = useBookingSchedule(product, isBooking && stages.commerce);
   /** The element that scrolls the options: the sheet, or the right column. */
-  const scroller = useRef<ScrollView>(null);
-  const places = usePlaces(scroller);
+  const scrollView = useRef<ScrollView>(null);
+  const places = usePlaces(scrollView);
   const [fetchCreateCartPos] = useState(createSheetAdd);
-  const unmet = ensureAddonRulesMet(chosen);
+  const unmetRule = ensureAddonRulesMet(chosen);
 
   // Scroll only after the description is rendered. Before that, the sheet may be too short.
   const autoScrollToOptions = withOptions && !isPass && stages.info;
@@ -86,9 +86,9 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
   }
 
   async function add() {
-    const onAdded: AddContext['onAdded'] = (how) => {
+    const onAdded: AddContext['onAdded'] = (result) => {
       schedule.close();
-      context.onAdded(how);
+      context.onAdded(result);
     };
     const booking = isBooking ? schedule : undefined;
     const { failed } = await fetchCreateCartPos({ ...chosen, booking }, { ...context, passWord, onAdded });
@@ -99,9 +99,9 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
   function handleBookingAddToCart() {
     // Ignore taps on a sheet that is closing.
     if (!visible) return;
-    if (unmet) {
+    if (unmetRule) {
       scrollToUnmet(chosen.addons);
-      tellBlocked(unmet);
+      showBlocked(unmetRule);
     } else if (isBooking) schedule.open();
     else add();
   }
@@ -178,7 +178,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
       </View>
     </SheetCard>
   );
-  const reading = stages.info && <ProductDescription product={product} />;
+  const description = stages.info && <ProductDescription product={product} />;
   const choicesFirst = withOptions || isPass;
 
   return (
@@ -193,12 +193,12 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
       }
       maxWidth={twoColumns ? 920 : 560}
       scroll={!twoColumns}
-      scrollRef={scroller}
+      scrollRef={scrollView}
       footer={
         <View style={styles.footer}>
-          {unmet && (
+          {unmetRule && (
             <Txt v="smallBold" color={color.danger} style={CENTER_TEXT}>
-              {unmet.text}
+              {unmetRule.text}
             </Txt>
           )}
           <Button label={getPosAddToCartLabel(shop_type)} size="lg" block onPress={handleBookingAddToCart} />
@@ -207,11 +207,11 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
     >
       {twoColumns ? (
         <View style={[styles.columns, { height }]}>
-          <ScrollView {...SCROLLS} tabIndex={0} style={styles.left} contentContainerStyle={[styles.cards, styles.inColumn]}>
+          <ScrollView {...SCROLL_PROPS} tabIndex={0} style={styles.left} contentContainerStyle={[styles.cards, styles.inColumn]}>
             {galleryCard}
-            {reading}
+            {description}
           </ScrollView>
-          <ScrollView {...SCROLLS} ref={scroller} style={styles.right}>
+          <ScrollView {...SCROLL_PROPS} ref={scrollView} style={styles.right}>
             <View ref={places.column} collapsable={false} style={[styles.cards, styles.inColumn]}>
               {priceCard}
               {passBlock}
@@ -227,7 +227,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
           {passBlock}
           {optionsBlock}
           {choicesFirst && galleryCard}
-          {reading}
+          {description}
         </View>
       )}
       {isBooking && <BookingScheduleSheet schedule={schedule} onConfirm={add} />}
@@ -235,7 +235,7 @@ export function ProductDetailPagePos({ selectedProduct, showProductDetailImage, 
   );
 }
 
-const SCROLLS = { nestedScrollEnabled: true, keyboardShouldPersistTaps: 'handled' } as const;
+const SCROLL_PROPS = { nestedScrollEnabled: true, keyboardShouldPersistTaps: 'handled' } as const;
 
 const styles = StyleSheet.create({
   cards: { gap: 12 },

@@ -22,29 +22,29 @@ type Props = {
 /** The pictures of a product and its variants, one per page. */
 export const Slider = memo(function Slider({ slides, name, imageNo, setImageNo, onPrimaryImageLoaded }: Props) {
   const { color, radius, tabular } = useUi();
-  const window = useWindowDimensions().width;
-  const [measured, setMeasured] = useState(0);
-  const side = Math.min(Math.max(Math.floor(measured) || Math.min(window - 32, 768), 220), 540);
+  const windowWidth = useWindowDimensions().width;
+  const [measuredWidth, setMeasuredWidth] = useState(0);
+  const side = Math.min(Math.max(Math.floor(measuredWidth) || Math.min(windowWidth - 32, 768), 220), 540);
   const square = { width: side, height: side };
 
   const pager = useRef<ScrollView>(null);
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Do not animate: pictures that pass during the animation could look like the cashier's choice of a variant.
   const showPage = useCallback(() => pager.current?.scrollTo({ x: (imageNo - 1) * side, animated: false }), [imageNo, side]);
   useEffect(() => {
     showPage();
-    return () => clearTimeout(settling.current);
+    return () => clearTimeout(settleTimer.current);
   }, [showPage]);
 
-  function moved(x: number) {
-    clearTimeout(settling.current);
+  function handleScroll(x: number) {
+    clearTimeout(settleTimer.current);
     const page = Math.round(x / side) + 1;
     const isOnPage = Math.abs(x - (page - 1) * side) < 2;
-    if (isOnPage && page !== imageNo) settling.current = setTimeout(() => setImageNo(page), SETTLED_MS);
+    if (isOnPage && page !== imageNo) settleTimer.current = setTimeout(() => setImageNo(page), SETTLED_MS);
   }
 
   return (
-    <View style={styles.frame} onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setMeasured(layout.width)}>
+    <View style={styles.frame} onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setMeasuredWidth(layout.width)}>
       <View style={[square, styles.clips, { borderRadius: radius.inner }]}>
         <ScrollView
           ref={pager}
@@ -53,7 +53,7 @@ export const Slider = memo(function Slider({ slides, name, imageNo, setImageNo, 
           tabIndex={slides.length > 1 ? 0 : undefined}
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) => moved(nativeEvent.contentOffset.x)}
+          onScroll={({ nativeEvent }) => handleScroll(nativeEvent.contentOffset.x)}
           onContentSizeChange={showPage}
         >
           {slides.map(({ url, variant }, i) => (

@@ -66,7 +66,7 @@ export const VariantMatrixPicker = memo(function VariantMatrixPicker({ product, 
       ))}
       <View style={[styles.summary, { backgroundColor: color.subtle, borderRadius: radius.inner }]}>
         {selectedVariant ? (
-          <Chosen variant={selectedVariant} />
+          <ChosenVariant variant={selectedVariant} />
         ) : (
           <Txt v="muted">{noVariantText(getMissingAxis(product, selection))}</Txt>
         )}
@@ -75,7 +75,7 @@ export const VariantMatrixPicker = memo(function VariantMatrixPicker({ product, 
   );
 });
 
-function Chosen({ variant }: { variant: ProductVariantRecord }) {
+function ChosenVariant({ variant }: { variant: ProductVariantRecord }) {
   const { color, tabular } = useUi();
   const money = useMoney();
   const inStock = isVariantInStock(variant);

@@ -21,7 +21,7 @@ export function VariantTiles({ product, chosen, onChoose, narrow, withPictures }
   const ui = useUi();
   const { color, radius } = ui;
   const variants = product.product_variants ?? [];
-  const hasWells = withPictures && variants.some(({ url }) => url);
+  const hasPhotos = withPictures && variants.some(({ url }) => url);
   return (
     <SheetCard title="Variants">
       <View style={styles.tiles}>
@@ -41,7 +41,7 @@ export function VariantTiles({ product, chosen, onChoose, narrow, withPictures }
                 tileOutline(ui, selected),
               ]}
             >
-              {hasWells && <PhotoWell uri={variant ? variant.url : product.product_images?.[0]?.url} alt={name} height={60} />}
+              {hasPhotos && <PhotoWell uri={variant ? variant.url : product.product_images?.[0]?.url} alt={name} height={60} />}
               <Txt v="smallBold" numberOfLines={2} color={selected ? color.onInk : undefined} style={CENTER_TEXT}>
                 {name}
               </Txt>

@@ -20,7 +20,7 @@ function outcomeOf(key: string | null, lastNotice: number): AddOutcome | undefin
   return line?._sync_status ? undefined : { ok: true };
 }
 
-function untilSent(key: string | null) {
+function waitUntilSent(key: string | null) {
   const lastNotice = usePosCartStore.getState().notices.at(-1)?.id ?? 0;
   return new Promise<AddOutcome>((resolve) => {
     let outcome: AddOutcome | undefined;
@@ -43,7 +43,7 @@ export async function addAtOnce(body: PosCartCreateBody, product: PosCatalogProd
   const action = buildCreateQueueAction({ cartSession: body.cart_session, body, productSnapshot: product, status: 'PENDING' });
   const key = addPosCartItem({ ...body, product });
   upsertPosCartSyncAction(action);
-  const outcome = await untilSent(key);
+  const outcome = await waitUntilSent(key);
   // Remove the stored copy also after a failure. Otherwise, a line that the cashier removes later would come back.
   await removePosCartSyncActions(({ action_id }) => action_id === action.action_id);
   return outcome;

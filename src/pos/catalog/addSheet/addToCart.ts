@@ -19,12 +19,12 @@ export type AddContext = {
   modalPerfTraceId: string | null;
   passWord: string;
   /** Called when the cart shows the new line, so that the sheet can close. `optimistic`: the line is not confirmed yet. */
-  onAdded: (how: { optimistic: boolean }) => void;
+  onAdded: (result: { optimistic: boolean }) => void;
 };
 
 const NO_REASON = 'Failed to add cart';
 
-export const tellBlocked = ({ title, text }: Blocked) => (title === undefined ? showAlert(text) : PosAlerts.error(text, title));
+export const showBlocked = ({ title, text }: Blocked) => (title === undefined ? showAlert(text) : PosAlerts.error(text, title));
 
 function addJoiningFee(product: PosCatalogProduct, cart_session: string) {
   const product_id = passOf(product)?.joining_fee?.product_id;
@@ -37,29 +37,29 @@ function addJoiningFee(product: PosCatalogProduct, cart_session: string) {
 /** Returns a function that adds the product only once, even after several taps. Call this each time the sheet opens. */
 export function createSheetAdd() {
   const addOnServer = createServerFirstAdd();
-  let isSpent = false;
+  let isUsed = false;
 
   /** `failed` is true if the back end has refused the product or has not responded. */
   return async function fetchCreateCartPos(choices: SheetChoices, context: AddContext): Promise<{ failed: boolean }> {
-    if (isSpent) return { failed: false };
+    if (isUsed) return { failed: false };
     const { product, booking, pass } = choices;
     const { cart_session, posCartMode: cart_mode, modalPerfTraceId, passWord, onAdded } = context;
     const product_id = product.id;
-    const trace = `${modalPerfTraceId ?? `product-${product_id}`}-add-cart-${Date.now()}`;
-    startPosPerformanceTrace(trace, { product_id, cart_mode, screen: 'ProductDetailPagePos' });
+    const traceId = `${modalPerfTraceId ?? `product-${product_id}`}-add-cart-${Date.now()}`;
+    startPosPerformanceTrace(traceId, { product_id, cart_mode, screen: 'ProductDetailPagePos' });
     markPosPerformanceTrace(modalPerfTraceId, 'add_cart_tapped', { product_id });
 
     const body = requestFor(choices, { cart_session, passWord, lines: usePosCartStore.getState().visible });
     if ('check' in body) {
-      finishPosPerformanceTrace(trace, `add_cart_blocked_${body.check}`);
-      tellBlocked(body);
+      finishPosPerformanceTrace(traceId, `add_cart_blocked_${body.check}`);
+      showBlocked(body);
       return { failed: false };
     }
 
     // Only the back end knows whether a booking or a pass is possible, so wait for its response.
     const optimistic = cart_mode === POS_CART_MODE_LOCAL_FIRST && !booking && !isPassProduct(product);
     let outcome: AddOutcome;
-    isSpent = true;
+    isUsed = true;
     if (optimistic) {
       const adding = addAtOnce(body, product);
       markPosPerformanceTrace(modalPerfTraceId, 'add_cart_optimistic_visible', { product_id, cart_mode });
@@ -68,17 +68,17 @@ export function createSheetAdd() {
     } else {
       setLoader(true);
       outcome = await addOnServer(body).finally(() => setLoader(false));
-      isSpent = outcome.ok;
+      isUsed = outcome.ok;
     }
 
     if (!outcome.ok) {
       const { response, error } = outcome;
       const message = passErrorMessage(response ?? error, say, passWord) || PosAlerts.apiErrorMessage(response, error, NO_REASON);
-      finishPosPerformanceTrace(trace, 'add_cart_failed', { message });
+      finishPosPerformanceTrace(traceId, 'add_cart_failed', { message });
       PosAlerts.error(message, COULD_NOT_ADD);
       return { failed: true };
     }
-    finishPosPerformanceTrace(trace, 'add_cart_success', { cart_mode, optimistic });
+    finishPosPerformanceTrace(traceId, 'add_cart_success', { cart_mode, optimistic });
     if (!optimistic) onAdded({ optimistic });
     if (pass.joiningFeeOn) addJoiningFee(product, cart_session);
     return { failed: false };

@@ -23,9 +23,9 @@ function withCount(addons: AddonSelections, group: AddonGroupLink, option: Addon
   const addon_details = addon_type === 'SELECT' ? {} : { ...addons[addon_id]?.addon_details };
   if (qty > 0) addon_details[id] = { id, addon_detail_name, price, qty };
   else delete addon_details[id];
-  const next = { ...addons, [addon_id]: { addon_type, addon_id, addon_details } };
-  if (addon_type === 'SELECT' && qty === 0) delete next[addon_id];
-  return next;
+  const changedAddons = { ...addons, [addon_id]: { addon_type, addon_id, addon_details } };
+  if (addon_type === 'SELECT' && qty === 0) delete changedAddons[addon_id];
+  return changedAddons;
 }
 
 /** Only groups with a single choice have a default. If several options are marked as default, the last one is used. */
@@ -53,6 +53,6 @@ export function clickAddon(
     const { type, min } = getAddonRule(group);
     return { addons: type === 'SELECT' && min > 0 ? addons : withCount(addons, group, option, 0) };
   }
-  const guard = canAddOption(group, addons[idOf(group)], option);
-  return guard.ok ? { addons: withCount(addons, group, option, count + 1) } : { addons, refusal: guard };
+  const check = canAddOption(group, addons[idOf(group)], option);
+  return check.ok ? { addons: withCount(addons, group, option, count + 1) } : { addons, refusal: check };
 }

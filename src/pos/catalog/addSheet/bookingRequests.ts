@@ -13,25 +13,25 @@ export type BookingAvailability = { date_available: boolean; sessions: BookingSe
 /** A short timeout, because a customer is waiting. */
 const TIME_LIMIT_MS = 10_000;
 
-function ask<Data>(productId: number, question: string) {
-  const product = [useGlobalStore.getState().state.shop_username ?? '', productId].map(encodeURIComponent).join('/');
-  const url = `${apiRoot.API_URL}api/web/products/${product}/${question}`;
+function requestData<Data>(productId: number, path: string) {
+  const productPath = [useGlobalStore.getState().state.shop_username ?? '', productId].map(encodeURIComponent).join('/');
+  const url = `${apiRoot.API_URL}api/web/products/${productPath}/${path}`;
   return posAsk<Partial<Data>>({ method: 'get', url, timeoutMs: TIME_LIMIT_MS });
 }
 
-/** `unanswered` is true if no response arrived or the server had an error, so it is unknown whether the day is free. */
+/** `couldNotCheck` is true if no response arrived or the server had an error, so it is unknown whether the day is free. */
 export async function fetchBookingAvailability(productId: number, day: string) {
-  const { data, response, error } = await ask<BookingAvailability>(productId, `booking-availability?booking_date=${day}`);
+  const { data, response, error } = await requestData<BookingAvailability>(productId, `booking-availability?booking_date=${day}`);
   const availability = response?.status ? data : null;
   return {
     date_available: !!availability?.date_available,
     sessions: rowsOf(availability?.sessions),
-    unanswered: isResultUnknown(error),
+    couldNotCheck: isResultUnknown(error),
   };
 }
 
 export async function fetchBookingCalendar(productId: number, month: string): Promise<string[]> {
-  const question = `booking-calendar?start_date=${month}-01&end_date=${lastDayOf(month)}`;
-  const { data, response } = await ask<{ disabled_dates: string[] }>(productId, question);
+  const path = `booking-calendar?start_date=${month}-01&end_date=${lastDayOf(month)}`;
+  const { data, response } = await requestData<{ disabled_dates: string[] }>(productId, path);
   return response?.status && Array.isArray(data?.disabled_dates) ? data.disabled_dates : [];
 }

@@ -57,25 +57,25 @@ type Cart = { cart_session: string; lines: readonly PassLine[]; passWord: string
 
 export function requestFor(choices: SheetChoices, { cart_session, lines, passWord }: Cart): PosCartCreateBody | Blocked {
   const { product, variant, addons, booking, pass } = choices;
-  const unmet = ensureAddonRulesMet(choices) ?? ensureVariantChosen(choices);
-  if (unmet) return unmet;
+  const problem = ensureAddonRulesMet(choices) ?? ensureVariantChosen(choices);
+  if (problem) return problem;
   if (booking && !(booking.date && booking.sessionId && booking.dateAvailable)) return { check: 'booking', text: NO_BOOKING };
 
-  const refused = (code: string): Blocked => ({
+  const passProblem = (code: string): Blocked => ({
     check: 'pass',
     title: COULD_NOT_ADD,
     text: passErrorMessage({ code }, say, passWord),
   });
-  const ofPass = buildPassLineFields(product, { startDate: pass.startDate, holderLabel: pass.holder }, pass.today);
-  if (!ofPass.ok) return refused(ofPass.code);
-  if (isPassProduct(product) && findDuplicatePassLine(lines, { product_id: product.id, ...ofPass.fields }))
-    return refused('PASS_QTY_ONE');
+  const passFields = buildPassLineFields(product, { startDate: pass.startDate, holderLabel: pass.holder }, pass.today);
+  if (!passFields.ok) return passProblem(passFields.code);
+  if (isPassProduct(product) && findDuplicatePassLine(lines, { product_id: product.id, ...passFields.fields }))
+    return passProblem('PASS_QTY_ONE');
 
   return {
     product_id: product.id,
     cart_session,
     ...(booking && { booking_date: booking.date, booking_session_id: booking.sessionId }),
-    ...ofPass.fields,
+    ...passFields.fields,
     ...(variant && { product_varian_id: variant.id }),
     ...(Object.keys(addons).length > 0 && { addon_data: addons }),
   };

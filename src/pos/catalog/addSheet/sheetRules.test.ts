@@ -50,10 +50,10 @@ describe('add-ons', () => {
   test.each<[string, AddonSelections]>([
     ['SELECT', {}],
     ['MULTISELECT', { 7: { addon_type: 'MULTISELECT', addon_id: 7, addon_details: {} } }],
-  ])('removing the only choice of a %s group leaves %j', (type, left) => {
+  ])('removing the only choice of a %s group leaves %j', (type, remaining) => {
     const link = group(type);
     const tap = (addons: AddonSelections) => clickAddon(addons, link, optionsOf(link)[0], 'toggle').addons;
-    expect(tap(tap({}))).toEqual(left);
+    expect(tap(tap({}))).toEqual(remaining);
   });
 });
 

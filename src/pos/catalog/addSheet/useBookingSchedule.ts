@@ -5,39 +5,39 @@ import type { PosCatalogProduct } from '@/pos/goods/types';
 import { todayYmd } from '@/pos/passes/passRules';
 import { fetchBookingAvailability, fetchBookingCalendar } from './bookingRequests';
 
-/** Reads the free days and sessions for a booking, and holds the cashier's choice. Set `wanted` to start the first read. */
-export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, wanted: boolean) {
+/** Reads the free days and sessions for a booking, and holds the cashier's choice. Set `enabled` to start the first read. */
+export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, enabled: boolean) {
   const [date, setDate] = useState(() => todayYmd());
   const [month, setMonth] = useState(monthOf(date));
   const [isOpen, setOpen] = useState(false);
   const [checking, setChecking] = useState(false);
-  const [day, setDay] = useState(() => ({
+  const [availability, setAvailability] = useState(() => ({
     date_available: true,
     sessions: (booking_sessions ?? []).filter(({ status }) => Number(status) === 1),
-    unanswered: false,
+    couldNotCheck: false,
   }));
-  const [picked, pickSession] = useState<number>();
+  const [pickedId, pickSession] = useState<number>();
   const [disabledDays, setDisabledDays] = useState<string[]>([]);
 
-  const lastAsked = useRef(0);
+  const latestCheck = useRef(0);
   const check = useCallback(async () => {
-    const turn = ++lastAsked.current;
+    const checkNumber = ++latestCheck.current;
     setChecking(true);
     const response = await fetchBookingAvailability(id, date);
-    if (turn !== lastAsked.current) return;
-    setDay(response);
+    if (checkNumber !== latestCheck.current) return;
+    setAvailability(response);
     setChecking(false);
   }, [id, date]);
   useEffect(() => {
-    if (wanted) check();
-  }, [wanted, check]);
+    if (enabled) check();
+  }, [enabled, check]);
 
   useEffect(() => {
     if (!isOpen) return;
-    let isShown = true;
-    fetchBookingCalendar(id, month).then((days) => isShown && setDisabledDays(days));
+    let isCurrent = true;
+    fetchBookingCalendar(id, month).then((days) => isCurrent && setDisabledDays(days));
     return () => {
-      isShown = false;
+      isCurrent = false;
     };
   }, [isOpen, id, month]);
 
@@ -48,9 +48,9 @@ export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, 
     setOpen(true);
   }
 
-  const sessions = day.sessions.filter(({ unavailable_reason }) => unavailable_reason !== 'day_not_available');
-  const usable = sessions.filter(({ is_available }) => is_available !== false);
-  const daysLeft = monthGrid(month)
+  const sessions = availability.sessions.filter(({ unavailable_reason }) => unavailable_reason !== 'day_not_available');
+  const availableSessions = sessions.filter(({ is_available }) => is_available !== false);
+  const remainingDays = monthGrid(month)
     .flat()
     .filter(({ day, inMonth }) => inMonth && day >= todayYmd());
   return {
@@ -63,13 +63,13 @@ export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, 
     setMonth,
     disabledDays,
     /** Whether the service has no sessions, and no remaining day of the visible month can be booked. */
-    hasNoSchedule: !booking_sessions?.length && daysLeft.every(({ day: date }) => disabledDays.includes(date)),
+    hasNoSchedule: !booking_sessions?.length && remainingDays.every(({ day: date }) => disabledDays.includes(date)),
     check,
     checking,
-    dateAvailable: day.date_available,
-    unanswered: day.unanswered,
+    dateAvailable: availability.date_available,
+    couldNotCheck: availability.couldNotCheck,
     sessions,
-    sessionId: (usable.find((session) => session.id === picked) ?? usable[0])?.id ?? null,
+    sessionId: (availableSessions.find((session) => session.id === pickedId) ?? availableSessions[0])?.id ?? null,
     pickSession,
   };
 }

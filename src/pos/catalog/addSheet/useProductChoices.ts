@@ -11,7 +11,7 @@ import { slidesOf } from './slides';
 export function useProductChoices(product: PosCatalogProduct) {
   const slides = useMemo(() => slidesOf(product), [product]);
   const [imageNo, setImageNo] = useState(1);
-  const [listed, setListed] = useState<ProductVariantRecord | null>(null);
+  const [chosenVariant, setChosenVariant] = useState<ProductVariantRecord | null>(null);
   const [selection, setSelection] = useState(() => getDefaultSelection(product));
   const [addons, setAddons] = useState(() => defaultAddons(product.product_addons ?? []));
   const [pass, setPass] = useState<PassChoice>(() => ({
@@ -22,14 +22,14 @@ export function useProductChoices(product: PosCatalogProduct) {
   }));
 
   const isMatrix = isMatrixProduct(product);
-  const variant = isMatrix ? resolveVariant(product, selection) : listed;
+  const variant = isMatrix ? resolveVariant(product, selection) : chosenVariant;
   const addonAmount = getCartLineAddonAmount({ addon_data: addons });
 
   /** A swipe to a variant's picture chooses this variant. Swiping away from it removes the choice again. */
-  const turnTo = useCallback(
+  const showImage = useCallback(
     (number: number) => {
       setImageNo(number);
-      setListed((before) => slides[number - 1]?.variant ?? (before?.url ? null : before));
+      setChosenVariant((before) => slides[number - 1]?.variant ?? (before?.url ? null : before));
     },
     [slides],
   );
@@ -39,13 +39,13 @@ export function useProductChoices(product: PosCatalogProduct) {
     isMatrix,
     addonAmount,
     price: (variant ? getVariantUnitPrice(variant) : getProductUnitPrice(product)) + addonAmount,
-    gallery: { slides, imageNo, setImageNo: turnTo },
+    gallery: { slides, imageNo, setImageNo: showImage },
     setAddons,
     changePass: (change: Partial<PassChoice>) => setPass((before) => ({ ...before, ...change })),
     chooseValue: (axisId: number, valueId: number | null) =>
       setSelection((before) => ({ ...before, [axisId]: valueId ?? undefined })),
     chooseVariant(next: ProductVariantRecord | null) {
-      setListed(next);
+      setChosenVariant(next);
       setImageNo(slides.findIndex((slide) => slide.variant === next) + 1 || 1);
     },
   };

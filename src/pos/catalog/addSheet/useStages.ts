@@ -2,11 +2,11 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { markPosPerformanceTrace } from '../performanceTraces';
 
-const NOTHING = { commerce: false, info: false, image: false };
+const NO_STAGES = { commerce: false, info: false, image: false };
 
 /** Renders the sheet in steps: first the price, then the choices, then the slower parts. Records the time of each step. */
 export function useStages(product: PosCatalogProduct, traceId: string | null, withImages: boolean) {
-  const [stages, setStages] = useState(NOTHING);
+  const [stages, setStages] = useState(NO_STAGES);
   const product_id = product.id;
 
   useEffect(() => {
@@ -15,20 +15,20 @@ export function useStages(product: PosCatalogProduct, traceId: string | null, wi
   }, [product, traceId]);
 
   useEffect(() => {
-    setStages(NOTHING);
+    setStages(NO_STAGES);
     if (!withImages) markPosPerformanceTrace(traceId, 'detail_primary_image_hidden', { product_id });
     const timers: ReturnType<typeof setTimeout>[] = [];
-    const show = (stage: keyof typeof NOTHING, afterMs: number, mark?: string) => {
+    const scheduleStage = (stage: keyof typeof NO_STAGES, afterMs: number, traceMark?: string) => {
       const reveal = () => {
         setStages((shown) => ({ ...shown, [stage]: true }));
-        if (mark) markPosPerformanceTrace(traceId, mark);
+        if (traceMark) markPosPerformanceTrace(traceId, traceMark);
       };
       timers.push(setTimeout(reveal, afterMs));
     };
     const frame = requestAnimationFrame(() => {
-      show('commerce', 16, 'detail_commerce_section_visible');
-      show('info', 120, 'detail_info_section_visible');
-      if (withImages) show('image', 180);
+      scheduleStage('commerce', 16, 'detail_commerce_section_visible');
+      scheduleStage('info', 120, 'detail_info_section_visible');
+      if (withImages) scheduleStage('image', 180);
     });
     return () => {
       cancelAnimationFrame(frame);

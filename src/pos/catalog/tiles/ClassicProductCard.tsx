@@ -19,7 +19,7 @@ export function ClassicProductCard(props: ProductTileProps) {
   const styles = classicCardStyles(theme);
   const { radius, imageHeight, listImageSize, bodyPadding } = productCardMetrics(viewMode, layout, theme);
   const list = viewMode === 'list';
-  const part = { facts, styles, list, primary: primaryColor };
+  const partProps = { facts, styles, list, primary: primaryColor };
   const card = ({ pressed }: { pressed: boolean }) => [
     styles.card,
     { borderRadius: radius },
@@ -27,8 +27,8 @@ export function ClassicProductCard(props: ProductTileProps) {
     !available && styles.soldOutCard,
     pressed && styles.cardPressed,
   ];
-  const pill = (label: string, place?: ViewStyle) => (
-    <View style={[styles.pill, place]}>
+  const renderPill = (label: string, position?: ViewStyle) => (
+    <View style={[styles.pill, position]}>
       <Text numberOfLines={1} style={styles.pillText}>
         {label}
       </Text>
@@ -47,17 +47,17 @@ export function ClassicProductCard(props: ProductTileProps) {
     return (
       <Pressable {...tilePress(facts)} style={card}>
         <TilePicture facts={facts} width={listImageSize} style={[styles.picture, square]}>
-          {!available && pill('Sold Out')}
+          {!available && renderPill('Sold Out')}
         </TilePicture>
         <View style={{ flex: 1 }}>
           <View style={styles.chips}>
             {category}
-            {mark && pill(mark)}
+            {mark && renderPill(mark)}
           </View>
           <TileName facts={facts} style={layout === 'desktop' ? styles.desktopListName : styles.listName} />
-          <SellerAndPrice {...part} />
+          <SellerAndPrice {...partProps} />
         </View>
-        <AddButton {...part} />
+        <AddButton {...partProps} />
       </Pressable>
     );
   }
@@ -65,8 +65,8 @@ export function ClassicProductCard(props: ProductTileProps) {
   return (
     <Pressable {...tilePress(facts)} style={card}>
       <TilePicture facts={facts} width={cellWidth} style={[styles.picture, { height: imageHeight }]}>
-        {mark && pill(mark, styles.pinned)}
-        {!available && pill('Sold Out', styles.across)}
+        {mark && renderPill(mark, styles.pinned)}
+        {!available && renderPill('Sold Out', styles.across)}
       </TilePicture>
       <View style={{ padding: bodyPadding }}>
         <View style={styles.header}>
@@ -76,8 +76,8 @@ export function ClassicProductCard(props: ProductTileProps) {
           </View>
         </View>
         <TileName facts={facts} style={compact ? styles.compactName : styles.name} />
-        <SellerAndPrice {...part} />
-        <AddButton {...part} />
+        <SellerAndPrice {...partProps} />
+        <AddButton {...partProps} />
       </View>
     </Pressable>
   );

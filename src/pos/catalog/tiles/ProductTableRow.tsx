@@ -21,7 +21,7 @@ const Promo = ({ facts, os }: ThemedTileProps) => facts.promoted && <OrderBadge 
 export function TableRow({ facts, os, table, narrow, odd }: Props & { narrow: boolean; odd: boolean }) {
   const { tile } = os;
   const { compact, available, added, code, categoryLine, stock } = facts;
-  const [addLook, addFg] = !available
+  const [addStyle, addColor] = !available
     ? [tile.addDisabled, tile.addDisabledFg]
     : added
       ? [fill(tile.addedBg), tile.addedFg]
@@ -55,8 +55,8 @@ export function TableRow({ facts, os, table, narrow, odd }: Props & { narrow: bo
         <Text style={[table.price, narrow && table.priceNarrow]}>{facts.price}</Text>
         {!!facts.listPrice && !compact && <Text style={[tile.strike, styles.right]}>{facts.listPrice}</Text>}
       </View>
-      <ThemedPress {...facts.addButton} style={[table.add, addLook]} pressedStyle={tile.addPressed}>
-        <Icon name={facts.addIcon} size={14} color={addFg} />
+      <ThemedPress {...facts.addButton} style={[table.add, addStyle]} pressedStyle={tile.addPressed}>
+        <Icon name={facts.addIcon} size={14} color={addColor} />
       </ThemedPress>
     </ThemedPress>
   );

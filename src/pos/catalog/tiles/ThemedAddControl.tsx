@@ -19,10 +19,10 @@ type Props = ThemedTileProps & { kind: 'square' | 'bar'; hue?: HueFill | null };
 
 export function ThemedAddControl({ facts: { addButton, addIcon, addText, added, available, compact }, os, kind, hue }: Props) {
   const { tile } = os;
-  const bar = kind === 'bar';
-  const labelled = bar || os.labelIcons;
-  const iconSize = bar ? (tile.variant === 'large' ? 16 : 14) : compact ? 13 : tile.variant === 'swatch' ? 20 : 15;
-  const [look, resting] = !available
+  const isBar = kind === 'bar';
+  const hasLabel = isBar || os.labelIcons;
+  const iconSize = isBar ? (tile.variant === 'large' ? 16 : 14) : compact ? 13 : tile.variant === 'swatch' ? 20 : 15;
+  const [addStyle, restingColor] = !available
     ? [tile.addDisabled, tile.addDisabledFg]
     : added
       ? [css({ bg: tile.addedBg, borderColor: tile.addedBorder ?? tile.addedBg }), tile.addedFg]
@@ -32,19 +32,19 @@ export function ThemedAddControl({ facts: { addButton, addIcon, addText, added, 
       {...addButton}
       hard={os.hard && available}
       radius={radiusOf(tile.add)}
-      outerStyle={bar && { marginTop: 10, alignSelf: 'stretch' }}
-      style={[bar ? tile.add : squareOf(os, compact), look]}
+      outerStyle={isBar && { marginTop: 10, alignSelf: 'stretch' }}
+      style={[isBar ? tile.add : squareOf(os, compact), addStyle]}
       pressedStyle={tile.addPressed}
     >
       {({ pressed }) => {
-        const color = (pressed && available && tile.addPressedFg) || resting;
+        const color = (pressed && available && tile.addPressedFg) || restingColor;
         return (
           <>
             {tile.addGradient && available && !added && <GradientFill {...tile.addGradient} radius={radiusOf(tile.add)} />}
-            <View style={labelled && tile.addIconWrap}>
+            <View style={hasLabel && tile.addIconWrap}>
               <Icon name={addIcon} size={fs(os.theme, iconSize)} color={color} />
             </View>
-            {labelled && <Text style={[tile.addText, { color }]}>{addText}</Text>}
+            {hasLabel && <Text style={[tile.addText, { color }]}>{addText}</Text>}
           </>
         );
       }}

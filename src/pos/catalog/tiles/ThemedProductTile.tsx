@@ -8,7 +8,7 @@ import { PriceTagShape } from './PriceTagShape';
 import { DenseTile, TableRow } from './ProductTableRow';
 import { ThemedAddControl } from './ThemedAddControl';
 import { TileCard } from './TileCard';
-import { Category, MarkBadge, PriceLine, RuleBadge, SoldOutBadge, smaller } from './themedLines';
+import { Category, MarkBadge, PriceLine, RuleBadge, SoldOutBadge, scaleDown } from './themedLines';
 import { TileName, TilePicture } from './tileParts';
 import { type ProductTileProps, type ThemedTileProps, useTile } from './tileProps';
 
@@ -28,7 +28,7 @@ type LayoutProps = ThemedTileProps & { metrics: TileMetrics; cellWidth: number; 
 
 const hueOf = ({ os: { tile }, facts }: ThemedTileProps) => (tile.hueFill ? tile.fill(facts.categoryId) : null);
 const softFill = ({ os: { tile }, facts }: ThemedTileProps) => tile.softFill && fill(tile.softFill(facts.categoryId));
-const nameStyle = ({ os: { tile }, facts }: ThemedTileProps) => (facts.compact ? smaller(tile.name) : tile.name);
+const nameStyle = ({ os: { tile }, facts }: ThemedTileProps) => (facts.compact ? scaleDown(tile.name) : tile.name);
 
 function ListTile({ metrics: { listImageSize: side }, rowIndex, ...shared }: LayoutProps) {
   const { facts, os } = shared;
@@ -48,7 +48,7 @@ function ListTile({ metrics: { listImageSize: side }, rowIndex, ...shared }: Lay
     >
       {tile.shape && <PriceTagShape {...tile.shape} />}
       {side > 0 && (
-        <TilePicture facts={facts} width={side} style={picture} inset={tile.imageInset ? { by: 6, radius: 10 } : undefined} />
+        <TilePicture facts={facts} width={side} style={picture} inset={tile.imageInset ? { gap: 6, radius: 10 } : undefined} />
       )}
       <View style={styles.listBody}>
         <View style={styles.badges}>
@@ -105,7 +105,7 @@ function CoverTile({ metrics: { imageHeight }, cellWidth, rowIndex, ...shared }:
     tile.imageRound && { w: imageHeight },
     tile.washFill && fill(tile.washFill(rowIndex)),
   );
-  const inset = tile.imageInset ? { by: tile.imageInset, radius: tile.imageInnerRadius } : undefined;
+  const inset = tile.imageInset ? { gap: tile.imageInset, radius: tile.imageInnerRadius } : undefined;
   return (
     <TileCard {...shared} hard={os.hard} style={softFill(shared)}>
       {tile.shape && <PriceTagShape {...tile.shape} />}

@@ -5,7 +5,7 @@ import { fs, rad, tap } from '@/pos/theme/readers';
 
 export const GREYS = { ink: '#172033', muted: '#667085', faint: '#98A2B3', fill: '#EEF2F4', off: '#E4E7EC' };
 
-function build(theme: PosTheme) {
+function buildStyles(theme: PosTheme) {
   const { bold, regular, twoLines } = typeIn((size) => fs(theme, size));
   const pill = css({ radius: FULL, px: 8, py: 3 });
   const radius = rad(theme, 'button', 16);
@@ -42,10 +42,10 @@ function build(theme: PosTheme) {
   };
 }
 
-const built = new Map<string, ReturnType<typeof build>>();
+const stylesByTheme = new Map<string, ReturnType<typeof buildStyles>>();
 
 export function classicCardStyles(theme: PosTheme) {
-  const styles = built.get(theme.id) ?? build(theme);
-  built.set(theme.id, styles);
+  const styles = stylesByTheme.get(theme.id) ?? buildStyles(theme);
+  stylesByTheme.set(theme.id, styles);
   return styles;
 }

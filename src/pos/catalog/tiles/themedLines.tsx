@@ -11,7 +11,7 @@ import type { ThemedTileProps } from './tileProps';
 type Props = ThemedTileProps & { hue?: HueFill | null };
 
 /** Scales a text style down for the compact view. */
-export function smaller(style: Style): Style {
+export function scaleDown(style: Style): Style {
   const scaled = (['fontSize', 'lineHeight', 'height'] as const).filter((key) => typeof style[key] === 'number');
   return { ...style, ...Object.fromEntries(scaled.map((key) => [key, Number(style[key]) * 0.86])) };
 }
@@ -24,10 +24,10 @@ export function Category({
 }: Props & { withMeta?: boolean }) {
   const { tile } = os;
   if (tile.metaLine && withMeta) {
-    const left = stock > 0 ? `${stock} ${say('in stock')}` : say('Out of stock');
+    const stockText = stock > 0 ? `${stock} ${say('in stock')}` : say('Out of stock');
     return (
       <Text numberOfLines={1} style={[tile.meta, styles.shrinks]}>
-        {[code, left, seller].filter(Boolean).join('  ·  ')}
+        {[code, stockText, seller].filter(Boolean).join('  ·  ')}
       </Text>
     );
   }
@@ -46,7 +46,7 @@ export function PriceLine({ facts: { price, listPrice, compact }, os: { tile }, 
   return (
     <View style={tile.center && styles.centred}>
       <View style={tile.priceBlock}>
-        <Text numberOfLines={1} style={[compact ? smaller(tile.price) : tile.price, hue && { color: hue.fg }]}>
+        <Text numberOfLines={1} style={[compact ? scaleDown(tile.price) : tile.price, hue && { color: hue.fg }]}>
           {price}
         </Text>
       </View>

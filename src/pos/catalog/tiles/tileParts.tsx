@@ -29,18 +29,18 @@ type PictureProps = {
   /** The width at which the picture is shown. */
   width: number;
   style: StyleProp<ViewStyle>;
-  inset?: { by: number; radius: number };
+  inset?: { gap: number; radius: number };
   children?: ReactNode;
 };
 
 /** Shows the picture of a product, or an empty box of the same size. */
 export function TilePicture({ facts, width, style, inset, children }: PictureProps) {
-  const { by = 0, radius = 0 } = inset ?? {};
-  const place = { position: 'absolute', top: by, left: by, right: by, bottom: by, borderRadius: radius } as const;
+  const { gap = 0, radius = 0 } = inset ?? {};
+  const frame = { position: 'absolute', top: gap, left: gap, right: gap, bottom: gap, borderRadius: radius } as const;
   return (
     <View style={style}>
       {!!facts.image && (
-        <AppImage source={{ uri: facts.image }} alt="" displayWidth={width} style={[place, !facts.available && styles.faded]} />
+        <AppImage source={{ uri: facts.image }} alt="" displayWidth={width} style={[frame, !facts.available && styles.faded]} />
       )}
       {children}
     </View>

@@ -28,14 +28,14 @@ export function CouponsPosPage() {
   const coupons = useCoupons(selectedCustomer?.id ?? 0);
   const { mine, available, claiming } = coupons;
   const [tab, setTab] = useState<Tab>('mine');
-  const [asked, setAsked] = useState<CouponRecord | null>(null);
+  const [couponToClaim, setCouponToClaim] = useState<CouponRecord | null>(null);
   const loading = mine.loading || available.loading;
 
   const tickets: Record<Tab, ReactNode> = {
     mine: mine.rows.map((row) => <HeldTicket key={row.id} row={row} totalCart={isFromCheckout ? totalCart : undefined} />),
-    available: available.rows.map((coupon) => <ClaimableTicket key={coupon.id} coupon={coupon} onClaim={setAsked} />),
+    available: available.rows.map((coupon) => <ClaimableTicket key={coupon.id} coupon={coupon} onClaim={setCouponToClaim} />),
   };
-  function list(key: Tab) {
+  function renderList(key: Tab) {
     const { rows, failed, load } = coupons[key];
     if (rows.length > 0) return tickets[key];
     if (failed) return <Failure message="The coupons could not be loaded." onRetry={load} />;
@@ -66,14 +66,14 @@ export function CouponsPosPage() {
               {COUPON_TABS.map(({ key, label }) => (
                 <View key={key} style={styles.side}>
                   <SectionTitle title={label} style={styles.title} />
-                  {list(key)}
+                  {renderList(key)}
                 </View>
               ))}
             </View>
           ) : (
             <>
               <Segmented options={COUPON_TABS} value={tab} onChange={setTab} style={styles.tabs} />
-              {list(tab)}
+              {renderList(tab)}
             </>
           )}
           {(loading || claiming) && (
@@ -84,7 +84,7 @@ export function CouponsPosPage() {
           )}
         </>
       )}
-      <ClaimSheet coupon={asked} onClose={() => setAsked(null)} onClaim={coupons.claim} />
+      <ClaimSheet coupon={couponToClaim} onClose={() => setCouponToClaim(null)} onClaim={coupons.claim} />
     </Screen>
   );
 }

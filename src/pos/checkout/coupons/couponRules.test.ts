@@ -10,7 +10,7 @@ test.each([
   [{ id: 1, coupon_id: 1, coupons: { remaining_uses: '5' } }, 5],
   [{ id: 1, coupon_id: 1, remaining_uses: null, coupons: { remaining_uses: 5 } }, null],
   [null, null],
-])('for %j, `getRemainingUses` returns %s', (row, left) => expect(getRemainingUses(row)).toBe(left));
+])('for %j, `getRemainingUses` returns %s', (row, remaining) => expect(getRemainingUses(row)).toBe(remaining));
 
 test('the labels of a coupon contain its limits', () => {
   const coupon = { seller_id: 3, category_id: '7', first_order_only: 'shop', scope: { seller: { display_name: 'Bu $& Sari' } } };

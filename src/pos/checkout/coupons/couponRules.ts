@@ -19,10 +19,10 @@ const numberOrNull = (value: unknown): number | null =>
 
 /** Returns how often the coupon can still be used, or null without a limit. If `row` lacks the field, reads `row.coupons`. */
 export function getRemainingUses(row: Coupon | CustomerCoupon): number | null {
-  const left = numberOrNull(
+  const remaining = numberOrNull(
     row?.remaining_uses === undefined ? (row as CustomerCoupon)?.coupons?.remaining_uses : row.remaining_uses,
   );
-  return left === null ? null : Math.max(0, Math.trunc(left));
+  return remaining === null ? null : Math.max(0, Math.trunc(remaining));
 }
 
 export const isCouponExhausted = (row: Coupon | CustomerCoupon): boolean => getRemainingUses(row) === 0;
@@ -69,8 +69,8 @@ export const orderGrandTotalField = ({
 
 /** Returns short texts if a coupon is only for one seller, for one category or for a first order. */
 export function couponRuleLabels(coupon: Coupon, translate: Translate): string[] {
-  const onlyFor = (name: string | null | undefined, unnamed: string) =>
-    name ? formatTemplate(translate('Only for {name}'), { name }) : translate(unnamed);
+  const onlyFor = (name: string | null | undefined, fallback: string) =>
+    name ? formatTemplate(translate('Only for {name}'), { name }) : translate(fallback);
   const labels: string[] = [];
   if (scopeId(coupon?.seller_id)) labels.push(onlyFor(coupon?.scope?.seller?.display_name, 'Only for one seller'));
   if (scopeId(coupon?.category_id)) labels.push(onlyFor(coupon?.scope?.category?.name, 'Only for one category'));
@@ -93,7 +93,7 @@ export function couponErrorCode(refusal: unknown): keyof typeof ERROR_MESSAGES |
   return refusalMessage(refusal).trim().toLowerCase() === 'grand total not match' ? 'GRAND_TOTAL_MISMATCH' : '';
 }
 
-const namedTotal = (refusal: unknown): number | null =>
+const requiredTotal = (refusal: unknown): number | null =>
   couponErrorCode(refusal) === 'COUPON_APP_UPDATE_REQUIRED' ? numberOrNull(refusalBody(refusal).grand_total) : null;
 
 type Wording = { coupon?: Coupon; currency?: string; formatMoney?: (amount: number) => string };
@@ -103,9 +103,9 @@ export function couponErrorMessage(refusal: unknown, translate: Translate, wordi
   const { coupon, currency = '', formatMoney = (amount) => amount.toLocaleString() } = wording;
   const code = couponErrorCode(refusal);
   if (!code) return '';
-  const ofSeller = code === 'COUPON_FIRST_ORDER_ONLY' && firstOrderMode(coupon) === 'SELLER';
-  const text = translate(ERROR_MESSAGES[ofSeller ? 'COUPON_FIRST_ORDER_ONLY_SELLER' : code]);
-  const total = namedTotal(refusal);
+  const isSellerRule = code === 'COUPON_FIRST_ORDER_ONLY' && firstOrderMode(coupon) === 'SELLER';
+  const text = translate(ERROR_MESSAGES[isSellerRule ? 'COUPON_FIRST_ORDER_ONLY_SELLER' : code]);
+  const total = requiredTotal(refusal);
   return total === null ? text : `${text} ${translate('New total')}: ${currency}${formatMoney(total)}`;
 }
 
@@ -117,6 +117,6 @@ export const couponNeedsCustomer = (couponId: unknown, customerId: unknown): boo
 
 /** Returns the total at which the back end would accept the order. */
 export function serverTotalFromRefusal(refusal: unknown): number | null {
-  const total = namedTotal(refusal);
+  const total = requiredTotal(refusal);
   return total !== null && total >= 0 ? total : null;
 }

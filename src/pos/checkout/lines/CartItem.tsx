@@ -18,10 +18,10 @@ import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { useIsMultivendor } from '../useIsMultivendor';
 import { NoteInput, PassStrip, Stepper, SyncState } from './CartItemControls';
-import { lineDetails, type RowWords } from './cartItemTexts';
+import { lineDetails, type RowOptions } from './cartItemTexts';
 import { WholesaleTierNote } from './WholesaleTierNote';
 
-type Props = RowWords & {
+type Props = RowOptions & {
   line: PosCartLine;
   initialNote?: string;
   /** The label of the button that pays for this line with a pass. */
@@ -44,7 +44,7 @@ function useLineSellerName(line: PosCartLine): string {
   return usePosCatalogStore(({ products }) => (multivendor ? lineSellerName(line, buildSellerIndex(products)) : ''));
 }
 
-const SHOWN = [
+const SHOWN_FIELDS = [
   ...['_key', 'qty', '_sync_status', '_sync_error', 'unit_price', 'price_rule', 'price_tier', 'next_tier', 'addon_data'],
   ...['products', 'product_variants', 'product_varian_id', 'booking_date', 'booking_session_id', 'booking_sessions'],
   ...['is_flash_sale', 'pass_start_date', 'pass_holder_label'],
@@ -52,11 +52,12 @@ const SHOWN = [
 
 /** A sync may replace a line without a visible change. This comparison then prevents a re-render. */
 export function areRowPropsEqual(previous: Props, next: Props): boolean {
-  const names = Object.keys({ ...previous, ...next }) as (keyof Props)[];
-  if (names.some((name) => name !== 'line' && name !== 'initialNote' && previous[name] !== next[name])) return false;
+  const propNames = Object.keys({ ...previous, ...next }) as (keyof Props)[];
+  if (propNames.some((name) => name !== 'line' && name !== 'initialNote' && previous[name] !== next[name])) return false;
   const [before, now] = [previous.line, next.line];
   const readsServerQty = now._sync_status === 'FAILED' || now.price_tier || now.next_tier;
-  return SHOWN.every((field) => before[field] === now[field]) && !(readsServerQty && before._server_qty !== now._server_qty);
+  const hasNewServerQty = readsServerQty && before._server_qty !== now._server_qty;
+  return SHOWN_FIELDS.every((field) => before[field] === now[field]) && !hasNewServerQty;
 }
 
 export const CartItem = memo(function CartItem(props: Props) {
@@ -72,9 +73,9 @@ export const CartItem = memo(function CartItem(props: Props) {
   const key = line._key;
   const qty = Number(line.qty) || 0;
   const { unitPrice, originalPrice, priceRule, isMarkup } = getCartLinePriceDisplay(line);
-  const addons = getCartLineAddonAmount(line);
+  const addonAmount = getCartLineAddonAmount(line);
   const total = money(currency, getCartLineTotal(line));
-  const covered = !!pickedPassName && coveredAmount !== undefined;
+  const isCovered = !!pickedPassName && coveredAmount !== undefined;
   const picture = anyLinePicture(line);
 
   // The callbacks do not depend on `qty` itself. Otherwise the plus and minus buttons would re-render whenever it changes.
@@ -98,9 +99,9 @@ export const CartItem = memo(function CartItem(props: Props) {
             </Name>
             <View style={styles.totals}>
               <Txt v="bodyBold" style={tabular}>
-                {covered ? money(currency, coveredAmount) : total}
+                {isCovered ? money(currency, coveredAmount) : total}
               </Txt>
-              {covered && (
+              {isCovered && (
                 <Txt v="tiny" style={styles.struck}>
                   {total}
                 </Txt>
@@ -108,11 +109,11 @@ export const CartItem = memo(function CartItem(props: Props) {
             </View>
           </View>
           <Txt v="small" style={tabular}>
-            {`${qty} × ${money(currency, unitPrice + addons)}`}
+            {`${qty} × ${money(currency, unitPrice + addonAmount)}`}
             {originalPrice !== null && '  '}
             {originalPrice !== null && (
               <Txt v="tiny" style={styles.struck}>
-                {money(currency, originalPrice + addons)}
+                {money(currency, originalPrice + addonAmount)}
               </Txt>
             )}
           </Txt>
@@ -122,7 +123,7 @@ export const CartItem = memo(function CartItem(props: Props) {
             </Txt>
           ))}
           {priceRule && <PriceRuleBadge priceRule={priceRule} isMarkup={isMarkup} size="xs" />}
-          <WholesaleTierNote line={line} addonAmount={addons} currency={currency} size="xs" />
+          <WholesaleTierNote line={line} addonAmount={addonAmount} currency={currency} size="xs" />
         </View>
       </View>
       <SyncState status={line._sync_status} error={line._sync_error} onRetry={() => props.onRetry(key)} />
@@ -133,7 +134,7 @@ export const CartItem = memo(function CartItem(props: Props) {
         <NoteToggle open={note.open} onChange={setNote} />
         <Stepper
           qty={qty}
-          fixedOne={!!(isPass || pickedPassName) && qty <= 1}
+          isSingle={!!(isPass || pickedPassName) && qty <= 1}
           onIncrement={increment}
           onDecrement={decrement}
           onRemove={remove}

@@ -8,9 +8,9 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 
-type StepperProps = { qty: number; fixedOne: boolean; onIncrement: () => void; onDecrement: () => void; onRemove: () => void };
+type StepperProps = { qty: number; isSingle: boolean; onIncrement: () => void; onDecrement: () => void; onRemove: () => void };
 
-export function Stepper({ qty, fixedOne, onIncrement, onDecrement, onRemove }: StepperProps) {
+export function Stepper({ qty, isSingle, onIncrement, onDecrement, onRemove }: StepperProps) {
   const { color, tabular } = useUi();
   return (
     <View style={styles.row}>
@@ -22,7 +22,7 @@ export function Stepper({ qty, fixedOne, onIncrement, onDecrement, onRemove }: S
       <Txt v="bodyBold" style={[styles.quantity, tabular]}>
         {qty}
       </Txt>
-      {fixedOne ? (
+      {isSingle ? (
         <View style={styles.key} />
       ) : (
         <StepKey icon="plus" label="Increase quantity" bg={color.primary} fg={color.onPrimary} onPress={onIncrement} />
@@ -61,20 +61,20 @@ export function NoteInput(props: { value: string; autoFocus: boolean; onChangeTe
 }
 
 /** "Syncing..." appears only if a change takes longer than this. */
-const PATIENCE_MS = 1200;
+const SLOW_SYNC_MS = 1200;
 
 export function SyncState({ status, error, onRetry }: { status?: string | null; error?: string | null; onRetry: () => void }) {
   const { color } = useUi();
-  const [slow, setSlow] = useState(false);
+  const [isSlow, setSlow] = useState(false);
   useEffect(() => {
     if (status !== 'PENDING') return;
-    const timer = setTimeout(() => setSlow(true), PATIENCE_MS);
+    const timer = setTimeout(() => setSlow(true), SLOW_SYNC_MS);
     return () => {
       clearTimeout(timer);
       setSlow(false);
     };
   }, [status]);
-  if (status !== 'FAILED') return slow && <StatusPill tone="success" label="Syncing..." />;
+  if (status !== 'FAILED') return isSlow && <StatusPill tone="success" label="Syncing..." />;
   return (
     <View style={styles.row}>
       <View style={styles.grow}>

@@ -14,7 +14,7 @@ jest.mock('@/platform/toast');
 const SEARCH = 'Search or scan a product';
 const { store } = testShop();
 const productNamed = (name: string) => store.rows('products').find(({ product_name }) => product_name === name)!;
-const inOrder = () => usePosCartStore.getState().visible.map(({ products, qty }) => `${qty} ${products?.product_name}`);
+const orderContents = () => usePosCartStore.getState().visible.map(({ products, qty }) => `${qty} ${products?.product_name}`);
 const savedSessions = () => store.where('saved-orders', 'shop_id', 1).map(({ cart_session }) => cart_session);
 
 async function startSale(shop = 'melati') {
@@ -51,7 +51,7 @@ test('a double tap changes the order and its total at once, counts once, and red
     fireEvent.press(add);
   });
   await screen.findByLabelText(/^View order Rp18.500$/);
-  expect(inOrder()).toEqual(['1 Minyak Goreng 1 L']);
+  expect(orderContents()).toEqual(['1 Minyak Goreng 1 L']);
   expect(cardsDrawn).not.toHaveBeenCalled();
   restore();
 });
@@ -61,10 +61,10 @@ test('a tap on a product opens it, and a tap on its "Add" button adds it', async
   await type(SEARCH, 'korek gas');
   fireEvent.press(await screen.findByLabelText('Korek Gas'));
   await screen.findByText('Add to Cart');
-  expect(inOrder()).toEqual([]);
+  expect(orderContents()).toEqual([]);
   await press('Close');
   await press('Add Korek Gas');
-  await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
+  await waitFor(() => expect(orderContents()).toEqual(['1 Korek Gas']));
 });
 
 test('after a product is added, the search text is selected, so that a scanned code replaces it', async () => {
@@ -77,18 +77,20 @@ test('after a product is added, the search text is selected, so that a scanned c
 
 test('twenty quick scans all count, a variant is added by its own code, and sold-out products are not added', async () => {
   await startSale();
-  const plain = store
+  const plainProducts = store
     .where('products', 'shop_id', 1)
     .filter(({ id, stock, barcode }) => barcode && stock > 0 && store.where('product-variants', 'product_id', id).length === 0)
     .slice(0, 20);
   const [bottle] = store.where('product-variants', 'product_id', productNamed('Air Mineral').id);
   const soldOut = productNamed('Lilin Isi 6');
-  for (const { barcode } of [...plain, bottle, soldOut]) scan(barcode);
+  for (const { barcode } of [...plainProducts, bottle, soldOut]) scan(barcode);
 
-  await waitFor(() => expect(inOrder()).toHaveLength(21));
+  await waitFor(() => expect(orderContents()).toHaveLength(21));
   await act(() => flushPosCart());
   const rows = store.where('carts', 'cart_session', usePosCartStore.getState().session);
-  expect(rows.map(({ product_id }) => product_id).sort()).toEqual([...plain.map(({ id }) => id), bottle.product_id].sort());
+  expect(rows.map(({ product_id }) => product_id).sort()).toEqual(
+    [...plainProducts.map(({ id }) => id), bottle.product_id].sort(),
+  );
   expect(rows.find(({ product_id }) => product_id === bottle.product_id)?.product_varian_id).toBe(bottle.id);
   expect(screen.getByPlaceholderText(SEARCH).props.value).toBe(soldOut.barcode);
 });
@@ -100,7 +102,7 @@ test.each([
   await startSale(shop);
   scan(productNamed(name).barcode);
   await screen.findByText(button);
-  expect(inOrder()).toEqual([]);
+  expect(orderContents()).toEqual([]);
 });
 
 test('the camera adds products one after another, opens their options, and reports sold-out ones', async () => {
@@ -108,22 +110,22 @@ test('the camera adds products one after another, opens their options, and repor
   await startSale();
   await press(/^View order/);
   await press('Scan product barcode');
-  const show = async (code: string) => {
+  const scanWithCamera = async (code: string) => {
     const camera = await waitFor(() => screen.UNSAFE_getByType(BarcodeScannerComponent));
     await act(async () => camera.props.callback(code));
   };
   const water = productNamed('Air Mineral');
   const [bottle] = store.where('product-variants', 'product_id', water.id);
-  for (const code of [productNamed('Korek Gas').sku, bottle.barcode]) await show(code);
-  await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas', '1 Air Mineral']));
-  await show(water.barcode);
+  for (const code of [productNamed('Korek Gas').sku, bottle.barcode]) await scanWithCamera(code);
+  await waitFor(() => expect(orderContents()).toEqual(['1 Korek Gas', '1 Air Mineral']));
+  await scanWithCamera(water.barcode);
   await screen.findByText('Add to Cart');
-  expect([inOrder().length, screen.UNSAFE_queryAllByType(BarcodeScannerComponent)]).toEqual([2, []]);
+  expect([orderContents().length, screen.UNSAFE_queryAllByType(BarcodeScannerComponent)]).toEqual([2, []]);
 
   await press('Close');
-  await show(productNamed('Lilin Isi 6').barcode);
+  await scanWithCamera(productNamed('Lilin Isi 6').barcode);
   expect(alert).toHaveBeenLastCalledWith('Lilin Isi 6', 'Out of stock');
-  expect(inOrder()).toHaveLength(2);
+  expect(orderContents()).toHaveLength(2);
 });
 
 test('products can be filtered by category and seller', async () => {
@@ -140,7 +142,7 @@ test('if the catalogue cannot be loaded, the page offers to try again, and the s
   await press('New sale');
   await screen.findByText('Could not load products');
   scan(productNamed('Korek Gas').barcode);
-  await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
+  await waitFor(() => expect(orderContents()).toEqual(['1 Korek Gas']));
   restore();
   await press('Try again');
   await screen.findByLabelText('Add Baterai AA Isi 4');
@@ -150,19 +152,19 @@ test('continuing a saved order saves the current one first, and stops if that fa
   const alert = jest.spyOn(Alert, 'alert');
   await startSale();
   scan(productNamed('Korek Gas').barcode);
-  await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
+  await waitFor(() => expect(orderContents()).toEqual(['1 Korek Gas']));
   const { session } = usePosCartStore.getState();
 
   const restore = intercept(/save-order/, noConnection);
   await press('Saved orders');
   await press('#titipan001');
   await waitFor(() => expect(alert).toHaveBeenCalledWith('Could not save the order', expect.any(String)));
-  expect(inOrder()).toEqual(['1 Korek Gas']);
+  expect(orderContents()).toEqual(['1 Korek Gas']);
 
   restore();
   await press('Saved orders');
   await press('#titipan001');
-  await waitFor(() => expect(inOrder()).toEqual(['2 Beras Pandan Wangi 5 kg', '1 Minyak Goreng 1 L']));
+  await waitFor(() => expect(orderContents()).toEqual(['2 Beras Pandan Wangi 5 kg', '1 Minyak Goreng 1 L']));
   expect(savedSessions()).toContain(session);
   await press(/^View order Rp/);
   await screen.findByText(/^Saved on another till/);
@@ -287,8 +289,8 @@ test('if another till sells the open order, the cashier is told, and its custome
   await press('Back');
   scan(productNamed('Korek Gas').barcode);
   await act(() => flushPosCart());
-  expect(inOrder()).toEqual(['1 Korek Gas']);
+  expect(orderContents()).toEqual(['1 Korek Gas']);
   act(() => clearPosCartLines());
   await act(() => flushPosCart());
-  expect([inOrder(), alert.mock.calls.length]).toEqual([[], 1]);
+  expect([orderContents(), alert.mock.calls.length]).toEqual([[], 1]);
 });

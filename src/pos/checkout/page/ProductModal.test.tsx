@@ -22,20 +22,20 @@ import { ProductModal } from './ProductModal';
 jest.mock('@/platform/alert');
 jest.spyOn(console, 'debug').mockImplementation(() => {});
 
-let toShop: typeof fetch;
+let shopFetch: typeof fetch;
 let session: string;
-let show: (product: PosCatalogProduct | null) => void;
+let showProduct: (product: PosCatalogProduct | null) => void;
 
 function Host() {
   const [product, setProduct] = useState<PosCatalogProduct | null>(null);
-  show = setProduct;
+  showProduct = setProduct;
   return <ProductModal product={product} cartSession={session} onClose={() => setProduct(null)} />;
 }
 
-const open = (name: string) =>
-  act(async () => show(usePosCatalogStore.getState().products.find((row) => row.product_name === name)!));
+const openProduct = (name: string) =>
+  act(async () => showProduct(usePosCatalogStore.getState().products.find((row) => row.product_name === name)!));
 
-async function atTheTill(username: string, product: string, cartMode: PosCartMode = 'SERVER_FIRST') {
+async function openAtTill(username: string, product: string, cartMode: PosCartMode = 'SERVER_FIRST') {
   await signInAt(`owner@${username}.test`);
   const [{ shop_type }] = testShop().store.where('shops', 'shop_username', username);
   useGlobalStore.setState(({ state }) => ({ state: { ...state, shop_username: username, shop_type, shop_currency: 'Rp' } }));
@@ -43,7 +43,7 @@ async function atTheTill(username: string, product: string, cartMode: PosCartMod
   session = newCartSession();
   await openPosCart(session).flush();
   render(<Host />, { wrapper: PosKit });
-  await open(product);
+  await openProduct(product);
 }
 
 function holdResponse(request: RegExp) {
@@ -54,14 +54,14 @@ function holdResponse(request: RegExp) {
 }
 const CREATE = /POST .*pos\/cart$/;
 
-const onServer = () => testShop().store.where('carts', 'cart_session', session);
+const serverLines = () => testShop().store.where('carts', 'cart_session', session);
 const visibleQuantities = () => usePosCartStore.getState().visible.map(({ qty }) => qty);
-const alerted = (...texts: unknown[]) => waitFor(() => expect(showAlert).toHaveBeenLastCalledWith(...texts));
-const queueIs = (statuses: string[]) =>
+const waitForAlert = (...texts: unknown[]) => waitFor(() => expect(showAlert).toHaveBeenLastCalledWith(...texts));
+const waitForQueue = (statuses: string[]) =>
   waitFor(async () => expect((await loadPosCartSyncQueue()).map(({ status }) => status)).toEqual(statuses));
 
 beforeEach(() => {
-  toShop = globalThis.fetch;
+  shopFetch = globalThis.fetch;
 });
 afterEach(() => {
   act(resetTill);
@@ -69,9 +69,9 @@ afterEach(() => {
 });
 
 test('add-ons follow their rules, and are priced and sent, and a double press adds one unit', async () => {
-  await atTheTill('kenanga', 'Nasi Bakar Cumi');
+  await openAtTill('kenanga', 'Nasi Bakar Cumi');
   await press('Add to Cart');
-  await alerted('Complete the required options', 'Level Pedas: choose 1');
+  await waitForAlert('Complete the required options', 'Level Pedas: choose 1');
   for (const name of ['Pedas sekali', 'Sambal ijo', 'Sambal terasi', 'Sambal dadak', 'Kerupuk']) await press(name);
   expect(screen.getByText('Sambal: pick up to 2')).toBeTruthy();
   expect(screen.getByText(/^Rp32.500$/)).toBeTruthy();
@@ -81,17 +81,17 @@ test('add-ons follow their rules, and are priced and sent, and a double press ad
   await press('Add to Cart');
   await release();
   await gone('Add to Cart');
-  expect(onServer()).toMatchObject([{ qty: 1 }]);
-  expect(JSON.stringify(onServer()[0].addon_data).match(/Pedas sekali|Sambal \w+|Kerupuk/g)).toHaveLength(4);
+  expect(serverLines()).toMatchObject([{ qty: 1 }]);
+  expect(JSON.stringify(serverLines()[0].addon_data).match(/Pedas sekali|Sambal \w+|Kerupuk/g)).toHaveLength(4);
 });
 
 test('a variant without a picture can be sold, and a refusal keeps the choice', async () => {
-  await atTheTill('kenanga', 'Es Teh Manis');
+  await openAtTill('kenanga', 'Es Teh Manis');
   await press('Jumbo');
   intercept(CREATE, async () => Response.json({ status: false }));
   await press('Add to Cart');
-  await alerted('Could not add to cart', 'Failed to add cart');
-  globalThis.fetch = toShop;
+  await waitForAlert('Could not add to cart', 'Failed to add cart');
+  globalThis.fetch = shopFetch;
   await press('Add to Cart');
   await gone('Add to Cart');
   expect(usePosCartStore.getState().visible).toMatchObject([{ qty: 1, product_variants: { product_variant_name: 'Jumbo' } }]);
@@ -105,73 +105,73 @@ describe('adding without waiting for the server', () => {
   }
 
   test('two adds appear at once and are stored until the server responds, and paying waits for them', async () => {
-    await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
+    await openAtTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
     const release = holdResponse(CREATE);
     await press('Jumbo');
     await press('Add to Cart');
     expect(screen.getByText('Added to Cart Successfully')).toBeTruthy();
-    await open('Es Teh Manis');
+    await openProduct('Es Teh Manis');
     await addTea();
     expect(visibleQuantities()).toEqual([2]);
-    await queueIs(['PENDING', 'PENDING']);
-    const flushed = flushPosCart().then(() => onServer().map(({ qty }) => qty));
+    await waitForQueue(['PENDING', 'PENDING']);
+    const flushed = flushPosCart().then(() => serverLines().map(({ qty }) => qty));
     await release();
-    await queueIs([]);
+    await waitForQueue([]);
     expect([visibleQuantities(), await flushed]).toEqual([[2], [2]]);
   });
 
   test.each([0, 1])('a refused unit disappears, and the cart keeps the %i units that it had before', async (before) => {
-    await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
+    await openAtTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
     if (before) {
       await addTea();
       await act(flushPosCart);
-      await open('Es Teh Manis');
+      await openProduct('Es Teh Manis');
     }
     intercept(/(POST|PUT) .*pos\/cart/, async () => Response.json({ status: false, message: 'Stok kurang' }, { status: 422 }));
     await addTea();
-    await alerted('Could not add to cart', 'Es Teh Manis: Stok kurang');
+    await waitForAlert('Could not add to cart', 'Es Teh Manis: Stok kurang');
     expect(visibleQuantities()).toEqual(before ? [1] : []);
     expect(usePosCartStore.getState().notices).toEqual([]);
-    await queueIs([]);
-    expect(onServer().map(({ qty }) => qty)).toEqual(before ? [1] : []);
+    await waitForQueue([]);
+    expect(serverLines().map(({ qty }) => qty)).toEqual(before ? [1] : []);
   });
 
   test.each([
     ['request', noConnection],
     ['response', loseResponse],
   ])('after a lost %s the line stays, and reaches the server once', async (_what, respond) => {
-    await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
+    await openAtTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
     intercept(CREATE, (send) => {
-      globalThis.fetch = toShop;
+      globalThis.fetch = shopFetch;
       return respond(send);
     });
     await addTea();
     await act(flushPosCart);
-    expect([visibleQuantities(), onServer().map(({ qty }) => qty)]).toEqual([[1], [1]]);
-    await queueIs([]);
+    expect([visibleQuantities(), serverLines().map(({ qty }) => qty)]).toEqual([[1], [1]]);
+    await waitForQueue([]);
   });
 });
 
 describe('in a salon', () => {
   const tomorrow = addDays(todayYmd(), 1);
-  const confirm = () => screen.getByRole('button', { name: 'Confirm Booking' });
-  async function pick(day: string) {
+  const confirmButton = () => screen.getByRole('button', { name: 'Confirm Booking' });
+  async function pickDay(day: string) {
     await screen.findByText('Select Booking Schedule');
     if (!screen.queryByLabelText(day)) await press('Next month');
     await press(day);
   }
 
   test('a booking needs an available day, and waits for the server even if the cart mode is local-first', async () => {
-    await atTheTill('anggrek', 'Creambath', 'LOCAL_FIRST');
+    await openAtTill('anggrek', 'Creambath', 'LOCAL_FIRST');
     await press('Book Now');
     await screen.findByText('Select Booking Schedule');
 
     // The response for the first chosen day arrives last, and says that this day is closed.
-    const left = addDays(tomorrow, 1);
+    const closedDay = addDays(tomorrow, 1);
     let respond = (_response: Response) => {};
-    intercept(new RegExp(`booking_date=${left}`), () => new Promise((resolve) => (respond = resolve)));
-    await pick(left);
-    expect(confirm()).toBeDisabled();
+    intercept(new RegExp(`booking_date=${closedDay}`), () => new Promise((resolve) => (respond = resolve)));
+    await pickDay(closedDay);
+    expect(confirmButton()).toBeDisabled();
     if (!screen.queryByLabelText(tomorrow)) await press('Previous month');
     await press(tomorrow);
     await gone('Checking availability...');
@@ -187,19 +187,19 @@ describe('in a salon', () => {
   });
 
   test('a day that could not be checked is not shown as closed', async () => {
-    await atTheTill('anggrek', 'Creambath');
+    await openAtTill('anggrek', 'Creambath');
     intercept(/booking-availability/, noConnection);
     await press('Book Now');
-    await pick(tomorrow);
+    await pickDay(tomorrow);
     await screen.findByText('Could not check this date.');
-    expect(confirm()).toBeDisabled();
-    globalThis.fetch = toShop;
+    expect(confirmButton()).toBeDisabled();
+    globalThis.fetch = shopFetch;
     await press('Try again');
-    await waitFor(() => expect(confirm()).toBeEnabled());
+    await waitFor(() => expect(confirmButton()).toBeEnabled());
   });
 
   test('a pass adds its joining fee once, and cannot be sold twice to one holder', async () => {
-    await atTheTill('anggrek', 'Member Bulanan');
+    await openAtTill('anggrek', 'Member Bulanan');
     async function sell(holder: string) {
       await type('Name (optional)', holder);
       for (const name of ['Tomorrow', 'Add the joining fee to this order', 'Book Now']) await press(name);
@@ -207,14 +207,14 @@ describe('in a salon', () => {
     await sell('Ayu');
     await gone('Book Now');
     await act(flushPosCart);
-    await open('Member Bulanan');
+    await openProduct('Member Bulanan');
     await sell('Ayu');
-    await alerted('Could not add to cart', expect.stringContaining('is sold one at a time'));
+    await waitForAlert('Could not add to cart', expect.stringContaining('is sold one at a time'));
     await type('Name (optional)', 'Bima');
     await press('Book Now');
     await gone('Book Now');
     await act(flushPosCart);
-    expect(onServer().map((row) => [row.qty, row.pass_start_date, row.pass_holder_label])).toEqual([
+    expect(serverLines().map((row) => [row.qty, row.pass_start_date, row.pass_holder_label])).toEqual([
       [1, tomorrow, 'Ayu'],
       [1, null, null],
       [1, tomorrow, 'Bima'],

@@ -21,9 +21,9 @@ type Props = {
 export function ProductModal({ product, onClose, cartSession }: Props) {
   // The last product stays visible while the window closes.
   const [opening, setOpening] = useState<{ product: PosCatalogProduct; traceId: string }>();
-  const [seen, setSeen] = useState<PosCatalogProduct | null>(null);
-  if (product !== seen) {
-    setSeen(product);
+  const [previousProduct, setPreviousProduct] = useState<PosCatalogProduct | null>(null);
+  if (product !== previousProduct) {
+    setPreviousProduct(product);
     if (product) setOpening({ product, traceId: `product-${product.id}-${Date.now()}` });
   }
 
@@ -34,7 +34,7 @@ export function ProductModal({ product, onClose, cartSession }: Props) {
     if (opening && settings.cartMode === POS_CART_MODE_LOCAL_FIRST) AddedCartPos.preload();
   }, [opening, settings]);
 
-  const [confirmed, setConfirmed] = usePassing<object>(CONFIRMATION_MS);
+  const [confirmation, setConfirmation] = usePassing<object>(CONFIRMATION_MS);
 
   return (
     <>
@@ -50,12 +50,12 @@ export function ProductModal({ product, onClose, cartSession }: Props) {
           onClose={onClose}
           onAdded={({ optimistic }) => {
             onClose();
-            if (optimistic) setConfirmed({});
+            if (optimistic) setConfirmation({});
             else reconcilePosCart();
           }}
         />
       )}
-      {confirmed && <AddedCartPos />}
+      {confirmation && <AddedCartPos />}
     </>
   );
 }

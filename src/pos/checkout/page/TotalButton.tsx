@@ -15,34 +15,34 @@ type Props = {
   total: number | null;
   isSubmitting: boolean;
   /** Set if the button starts the payment. Otherwise it opens the order, even an empty one. */
-  pays?: boolean;
+  isPayButton?: boolean;
   disabled?: boolean;
   onPress: () => void;
 };
 
 /** The big button at the bottom, with the number of pieces and the total. "View order" and "Pay" have the same size and place. */
-export function TotalButton({ label, total, isSubmitting, pays, disabled, onPress }: Props) {
+export function TotalButton({ label, total, isSubmitting, isPayButton, disabled, onPress }: Props) {
   const { color, face, k, radius, tabular } = useUi();
   const t = useTranslate();
   const pieces = usePosCartStore(selectPosCartItemCount);
   // A cart that has not been read yet may contain products, so do not show 0 pieces.
   const isUnknown = usePosCartStore(({ unread, loaded, session }) => unread || (!loaded && isShared(session))) && pieces === 0;
-  const waits = isSubmitting || isUnknown;
+  const isWaiting = isSubmitting || isUnknown;
   const currency = useCurrency();
   // Show 0 for an order without products, because its total may still contain fees.
   const amount = totalText(currency, isUnknown ? null : pieces > 0 ? total : 0);
   const [fill, ink] =
-    pieces === 0 ? [color.track, color.muted] : pays ? [color.primary, color.onPrimary] : [color.ink, color.onInk];
+    pieces === 0 ? [color.track, color.muted] : isPayButton ? [color.primary, color.onPrimary] : [color.ink, color.onInk];
   return (
     <Tap
       onPress={onPress}
-      disabled={pays && (disabled || isSubmitting || pieces === 0)}
+      disabled={isPayButton && (disabled || isSubmitting || pieces === 0)}
       accessibilityLabel={`${t(label)} ${amount}`}
       accessibilityState={{ busy: isSubmitting }}
       style={[styles.button, { backgroundColor: fill, borderRadius: Math.max(radius.button, Math.min(20, radius.card)) }]}
     >
-      <View style={[styles.pieces, { backgroundColor: waits ? fill : ink, borderRadius: Math.min(16, radius.icon) }]}>
-        {waits ? (
+      <View style={[styles.pieces, { backgroundColor: isWaiting ? fill : ink, borderRadius: Math.min(16, radius.icon) }]}>
+        {isWaiting ? (
           <ActivityIndicator color={ink} />
         ) : (
           <Text allowFontScaling={false} style={[CENTER_TEXT, face.bold, tabular, { fontSize: k(15), color: fill }]}>

@@ -30,21 +30,21 @@ type Props = {
 };
 
 /** A shop may have thousands of customers, and the cashier searches for one. So only this many rows are drawn at first. */
-const PAGE = 30;
+const PAGE_SIZE = 30;
 
 export const CustomerListModal = memo(function CustomerListModal({ isOpen, customers, onClose, onSelect, ...list }: Props) {
   const { color } = useUi();
   const t = useTranslate();
   const wide = useTablet();
-  const [{ search, most }, setAsked] = useState({ search: '', most: PAGE });
-  const find = useMemo(() => namedCustomerSearch(customers), [customers]);
-  const shown = useMemo(() => find(search), [find, search]);
+  const [{ search, rowLimit }, setQuery] = useState({ search: '', rowLimit: PAGE_SIZE });
+  const searchCustomers = useMemo(() => namedCustomerSearch(customers), [customers]);
+  const foundCustomers = useMemo(() => searchCustomers(search), [searchCustomers, search]);
   // If no customer is found, reload the list, because another device may have added the customer.
-  const isMissing = isOpen && shown.length === 0;
+  const isNobodyFound = isOpen && foundCustomers.length === 0;
   const { onRetry } = list;
   useEffect(() => {
-    if (isMissing) onRetry();
-  }, [isMissing, onRetry]);
+    if (isNobodyFound) onRetry();
+  }, [isNobodyFound, onRetry]);
   return (
     <Sheet
       visible={isOpen}
@@ -56,19 +56,19 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
       <View style={styles.body}>
         <SearchField
           value={search}
-          onChangeText={(text) => setAsked({ search: text, most: PAGE })}
+          onChangeText={(text) => setQuery({ search: text, rowLimit: PAGE_SIZE })}
           placeholder="Search Customer..."
         />
         {list.failed && <Failure message="The customers could not be loaded." onRetry={onRetry} />}
-        {list.isLoading && shown.every(({ id }) => !id) ? (
+        {list.isLoading && foundCustomers.every(({ id }) => !id) ? (
           <ListRowsSkeleton count={6} />
-        ) : shown.length === 0 ? (
+        ) : foundCustomers.length === 0 ? (
           !list.failed && <EmptyState icon="users" title="No customers found" />
         ) : (
           <>
-            <Txt v="label">{counted(t, shown.length, 'customers')}</Txt>
+            <Txt v="label">{counted(t, foundCustomers.length, 'customers')}</Txt>
             <RowList>
-              {shown.slice(0, most).map((customer) => (
+              {foundCustomers.slice(0, rowLimit).map((customer) => (
                 <Row
                   key={customer.id ?? 'guest'}
                   leading={
@@ -87,8 +87,8 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
                 />
               ))}
             </RowList>
-            {shown.length > most && (
-              <Button variant="soft" label="Load more" onPress={() => setAsked({ search, most: most + PAGE })} />
+            {foundCustomers.length > rowLimit && (
+              <Button variant="soft" label="Load more" onPress={() => setQuery({ search, rowLimit: rowLimit + PAGE_SIZE })} />
             )}
           </>
         )}

@@ -11,13 +11,13 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { pillColors } from '@/kit/tones';
 import type { FnbTable } from '@/pos/bills/billModel';
-import { standingOf } from '@/pos/bills/floor';
+import { tableStatus } from '@/pos/bills/floor';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useTablet } from '@/pos/kit/useTablet';
 import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { TableGridSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
-import { filterTables, tableAreas, tablesInUse } from './pickerFilters';
+import { filterTables, tableAreas, withoutInactiveTables } from './pickerFilters';
 
 type Props = {
   isOpen: boolean;
@@ -36,31 +36,31 @@ export const TableListModal = memo(function TableListModal({ isOpen, tables, fai
   const [area, setArea] = useState('');
   const [timedOut, setTimedOut] = useState(false);
   const columns = useTablet() ? 4 : 3;
-  const none = tables.length === 0;
+  const hasNoTables = tables.length === 0;
   useEffect(() => {
-    if (!none) return;
+    if (!hasNoTables) return;
     const timer = setTimeout(() => setTimedOut(true), WAIT_MS);
     return () => clearTimeout(timer);
-  }, [none]);
+  }, [hasNoTables]);
 
-  const inUse = tablesInUse(tables);
-  const shown = filterTables(inUse, search, area);
-  const areas = [{ key: '', label: 'All' }, ...tableAreas(inUse).map((name) => ({ key: name, label: verbatim(name) }))];
+  const activeTables = withoutInactiveTables(tables);
+  const shownTables = filterTables(activeTables, search, area);
+  const areas = [{ key: '', label: 'All' }, ...tableAreas(activeTables).map((name) => ({ key: name, label: verbatim(name) }))];
   return (
     <Sheet visible={isOpen} onClose={onClose} title="Select Table" maxWidth={620}>
       <SearchField value={search} onChangeText={setSearch} placeholder="Search table..." />
       <ChipRow items={areas} value={area} onChange={setArea} style={styles.areas} />
       <Grid
-        data={shown}
+        data={shownTables}
         columns={columns}
         gap={8}
         keyExtractor={({ id }) => id}
         renderItem={(table) => <TableTile table={table} selected={table.id === selectedId} onPress={() => onSelect(table)} />}
       />
-      {shown.length === 0 &&
-        (none && failed ? (
+      {shownTables.length === 0 &&
+        (hasNoTables && failed ? (
           <EmptyState icon="wifi-off" title="The tables could not be loaded." />
-        ) : none && !timedOut ? (
+        ) : hasNoTables && !timedOut ? (
           <TableGridSkeleton count={8} />
         ) : (
           <EmptyState icon="grid" title="No tables found" />
@@ -74,7 +74,7 @@ function TableTile({ table, selected, onPress }: { table: FnbTable; selected: bo
   const { color } = ui;
   const t = useTranslate();
   // Show whether the table is occupied. Guests may order again at their table, but nobody else must be seated there by mistake.
-  const { label, tone } = standingOf(table);
+  const { label, tone } = tableStatus(table);
   const isFree = tone === 'success';
   return (
     <Tap

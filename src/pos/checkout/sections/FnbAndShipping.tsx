@@ -42,12 +42,12 @@ export const FnbSection = memo(function FnbSection(props: FnbProps) {
           />
         ))}
       </View>
-      {orderType === 'DINE_IN' && <Table {...props} />}
+      {orderType === 'DINE_IN' && <SelectedTable {...props} />}
     </Section>
   );
 });
 
-function Table({ fnbTable, selectedTable, onOpenTable, onClearTable }: FnbProps) {
+function SelectedTable({ fnbTable, selectedTable, onOpenTable, onClearTable }: FnbProps) {
   const t = useTranslate();
   const row = { icon: 'grid', boxed: false, style: styles.table };
   if (fnbTable?.id)
@@ -109,14 +109,14 @@ type OptionProps = { icon: string; label: string; checked: boolean; stacked?: bo
 function Option({ icon, label, checked, stacked, onPress }: OptionProps) {
   const { color, radius } = useUi();
   const [fg, fill] = checked ? [color.accent, color.primarySoft] : [color.text, color.subtle];
-  const look = { borderRadius: radius.inner, backgroundColor: fill, borderColor: checked ? color.primary : fill };
+  const boxStyle = { borderRadius: radius.inner, backgroundColor: fill, borderColor: checked ? color.primary : fill };
   return (
     <Tap
       accessibilityRole="radio"
       accessibilityLabel={label}
       accessibilityState={{ checked }}
       onPress={onPress}
-      style={[styles.option, stacked ? styles.third : styles.half, look]}
+      style={[styles.option, stacked ? styles.third : styles.half, boxStyle]}
     >
       <Icon name={icon} size={14} color={fg} />
       <Txt v={checked ? 'smallBold' : 'small'} color={fg} numberOfLines={2} style={stacked ? styles.centred : styles.grow}>

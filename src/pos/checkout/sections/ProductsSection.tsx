@@ -45,25 +45,25 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
   // Deferred, so that the total on the button changes first, even on a slow tablet.
   const lines = useDeferredValue(usePosCartStore(selectPosCartLines));
   const summary = useDeferredValue(props.summary);
-  const unread = usePosCartStore((cart) => cart.unread);
+  const isCartUnread = usePosCartStore((cart) => cart.unread);
   const notes = getPosCartNotes();
   // Count only lines with a change that can be sent again. After a refusal, the line has the server's quantity again.
-  const failed = lines.filter((line) => line._sync_status === 'FAILED' && line.qty !== line._server_qty).length;
+  const failedCount = lines.filter((line) => line._sync_status === 'FAILED' && line.qty !== line._server_qty).length;
   return (
     <Section
       title="Items"
       right={
-        <Actions
-          filled={lines.length > 0}
+        <HeaderButtons
+          hasLines={lines.length > 0}
           scanning={scanBarcodeProduct}
           onClear={props.onOpenClear}
           onScan={props.onToggleScan}
         />
       }
     >
-      {failed > 0 && (
+      {failedCount > 0 && (
         <View style={styles.failed}>
-          <Txt v="smallBold" color={color.danger}>{`${failed} ${t('item sync failed')}`}</Txt>
+          <Txt v="smallBold" color={color.danger}>{`${failedCount} ${t('item sync failed')}`}</Txt>
           <Button size="sm" variant="danger" label="Retry Failed Sync" onPress={retryPosCart} />
         </View>
       )}
@@ -73,10 +73,10 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
           <BarcodeScannerComponent type="barcode" callback={props.onScanProduct} />
         </View>
       )}
-      {lines.map((line, place) => {
+      {lines.map((line, index) => {
         const key = line._key;
         const isPass = isPassLine(line, passes.passProductIds);
-        const picked = !!passes.passPicks[key];
+        const isPassPicked = !!passes.passPicks[key];
         return (
           <CartItem
             key={key}
@@ -88,9 +88,9 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
             holderWord={holderWord}
             initialNote={notes[key]}
             usePassLabel={isBookingLine(line) && !isPass ? passes.usePassLabel : undefined}
-            pickedPassName={picked ? (passes.passPickNames[key] ?? passes.usePassLabel) : undefined}
-            coveredAmount={picked ? passes.coveredAmounts[key] : undefined}
-            isFirst={place === 0}
+            pickedPassName={isPassPicked ? (passes.passPickNames[key] ?? passes.usePassLabel) : undefined}
+            coveredAmount={isPassPicked ? passes.coveredAmounts[key] : undefined}
+            isFirst={index === 0}
             onChangeQty={changePosCartLineQty}
             onRemove={removePosCartLine}
             onRetry={retryPosCartLine}
@@ -102,7 +102,7 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
       })}
       {lines.length > 0 ? (
         summary
-      ) : unread ? (
+      ) : isCartUnread ? (
         <Failure message="The cart could not be loaded." onRetry={reconcilePosCart} />
       ) : (
         <EmptyState icon="shopping-bag" title="No items yet" subtitle="Tap a product to add it" style={styles.empty} />
@@ -111,12 +111,12 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
   );
 });
 
-type ActionsProps = { filled: boolean; scanning: boolean; onClear: () => void; onScan: () => void };
+type HeaderButtonsProps = { hasLines: boolean; scanning: boolean; onClear: () => void; onScan: () => void };
 
-const Actions = memo(function Actions({ filled, scanning, onClear, onScan }: ActionsProps) {
+const HeaderButtons = memo(function HeaderButtons({ hasLines, scanning, onClear, onScan }: HeaderButtonsProps) {
   return (
     <>
-      {filled && <Button size="sm" variant="danger" icon="trash-2" label="Clear" onPress={onClear} />}
+      {hasLines && <Button size="sm" variant="danger" icon="trash-2" label="Clear" onPress={onClear} />}
       <IconButton
         icon="maximize"
         label="Scan product barcode"

@@ -13,13 +13,13 @@ import { usePassWords } from '@/pos/passes/usePassWords';
 import { Failure } from '../Section';
 import { type CheckoutTotals, totalText } from '../totals';
 
-type SumProps = { label: string; currency: string; amount: unknown; off?: boolean; color?: string; evenZero?: boolean };
+type SumProps = { label: string; currency: string; amount: unknown; isDeduction?: boolean; color?: string; showsZero?: boolean };
 
-const Sum = memo(function Sum({ label, currency, amount, off, color, evenZero }: SumProps) {
+const Sum = memo(function Sum({ label, currency, amount, isDeduction, color, showsZero }: SumProps) {
   const { danger } = useUi().color;
-  if (num(amount) <= 0 && !evenZero) return null;
-  const value = `${off ? '-' : ''}${money(currency, num(amount))}`;
-  return <KeyValue label={label} value={value} valueColor={off ? danger : color} style={styles.sum} />;
+  if (num(amount) <= 0 && !showsZero) return null;
+  const value = `${isDeduction ? '-' : ''}${money(currency, num(amount))}`;
+  return <KeyValue label={label} value={value} valueColor={isDeduction ? danger : color} style={styles.sum} />;
 });
 
 type SummaryProps = {
@@ -30,34 +30,34 @@ type SummaryProps = {
   isDeliveryContext: boolean;
   usePoints: boolean;
   points: number;
-  /** What is left to pay, or null while a part of it is unknown. */
-  due: number | null;
+  /** Null while a part of it is unknown. */
+  amountDue: number | null;
   couponLabels: string[];
 };
 
 const percent = (rate: number) => (rate > 0 ? ` ${sayPercent(rate)}` : '');
 
 /** The order's totals, as the till computes them. */
-export function SummaryLines({ currency, totals, usePoints, points, due, couponLabels, ...fees }: SummaryProps) {
+export function SummaryLines({ currency, totals, usePoints, points, amountDue, couponLabels, ...fees }: SummaryProps) {
   const t = useTranslate();
   const { subtotal, couponAmount, grandTotal, taxBreakdown: tax } = totals;
   const taxLabel = `${tax.tax_label}${percent(tax.tax_rate)}${tax.tax_inclusive ? ` ${t('(incl.)')}` : ''}`;
   return (
     <View>
       <Divider dashed style={styles.divider} />
-      <Sum label="Products" currency={currency} amount={subtotal} evenZero />
+      <Sum label="Products" currency={currency} amount={subtotal} showsZero />
       <Sum label={`${t('Service')}${percent(tax.service_charge_rate)}`} currency={currency} amount={tax.service_charge_amount} />
       <Sum label={taxLabel} currency={currency} amount={tax.tax_amount} />
-      <Sum label="Payment Fee" currency={currency} amount={fees.paymentFee} evenZero />
-      {fees.isDeliveryContext && <Sum label="Shipping" currency={currency} amount={fees.deliveryFee} evenZero />}
-      <Sum label="Coupon" currency={currency} amount={couponAmount} off evenZero />
+      <Sum label="Payment Fee" currency={currency} amount={fees.paymentFee} showsZero />
+      {fees.isDeliveryContext && <Sum label="Shipping" currency={currency} amount={fees.deliveryFee} showsZero />}
+      <Sum label="Coupon" currency={currency} amount={couponAmount} isDeduction showsZero />
       {couponLabels.length > 0 && (
         <Txt v="tiny" style={styles.limits}>
           {couponLabels.join(' · ')}
         </Txt>
       )}
-      {usePoints && <Sum label="Points" currency={currency} amount={Math.min(points, grandTotal)} off evenZero />}
-      <KeyValue strong label="Grand Total" value={totalText(currency, due)} />
+      {usePoints && <Sum label="Points" currency={currency} amount={Math.min(points, grandTotal)} isDeduction showsZero />}
+      <KeyValue strong label="Grand Total" value={totalText(currency, amountDue)} />
     </View>
   );
 }
@@ -73,14 +73,14 @@ export function PassQuoteSummary({ currency, totals, loading, error = '', onRetr
       <Divider dashed style={styles.divider} />
       {totals ? (
         <>
-          <Sum label="Products" currency={currency} amount={totals.subtotal} evenZero />
+          <Sum label="Products" currency={currency} amount={totals.subtotal} showsZero />
           <Sum label={say('Paid with {pass}')} currency={currency} amount={totals.pass_covered_amount} color={color.success} />
           <Sum label="Service" currency={currency} amount={totals.service_charge_amount} />
           <Sum label="PPN" currency={currency} amount={totals.tax_amount} />
           <Sum label="Payment Fee" currency={currency} amount={totals.payment_fee} />
           <Sum label="Shipping" currency={currency} amount={totals.delivery_fee} />
-          <Sum label="Coupon" currency={currency} amount={totals.coupon_discount} off />
-          <Sum label="Points" currency={currency} amount={totals.points_spend} off />
+          <Sum label="Coupon" currency={currency} amount={totals.coupon_discount} isDeduction />
+          <Sum label="Points" currency={currency} amount={totals.points_spend} isDeduction />
           <KeyValue strong label="Grand Total" value={money(currency, totals.grand_total)} />
         </>
       ) : error ? (

@@ -13,7 +13,7 @@ import { say, verbatim } from '@/pos/language/current';
 import { type BookingSessionGroup, groupBookingSessions } from '@/pos/orderKit/bookingSessions';
 import { attendeeLabel } from '@/pos/orderKit/bookingStatusTexts';
 import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
-import { DetailCard, InfoRow, type OfOrder, ShadedBox } from '../DetailCard';
+import { DetailCard, InfoRow, type OrderProps, ShadedBox } from '../DetailCard';
 import { digitalAssets, isDigitalOrder } from '../fulfilment';
 
 /**
@@ -21,7 +21,7 @@ import { digitalAssets, isDigitalOrder } from '../fulfilment';
  * applies to the order.
  */
 
-export function BookingSessionCard({ order }: OfOrder) {
+export function BookingSessionCard({ order }: OrderProps) {
   if (useShopType() !== 'BOOKING') return null;
   const groups = groupBookingSessions(order.sales_detail ?? []);
   return (
@@ -38,7 +38,7 @@ function SessionBox({ group, isOpen }: { group: BookingSessionGroup; isOpen: boo
   const { bookingDate, hours, sessionId, session, totalQty, attendees } = group;
   const { color } = useUi();
   const attendee = useGlobalStore(({ state }) => attendeeLabel(state));
-  const closed = session.is_available === false;
+  const isClosed = session.is_available === false;
   return (
     <ShadedBox>
       <InfoRow strong label="Date" value={posDateFormat(bookingDate.slice(0, 10), 'DD MMM YYYY') || '-'} />
@@ -55,8 +55,8 @@ function SessionBox({ group, isOpen }: { group: BookingSessionGroup; isOpen: boo
           <InfoRow
             strong
             label="Status"
-            value={say(isSessionFull(session) ? 'Full Booked' : closed ? 'Unavailable' : 'Available')}
-            valueColor={closed ? color.danger : color.success}
+            value={say(isSessionFull(session) ? 'Full Booked' : isClosed ? 'Unavailable' : 'Available')}
+            valueColor={isClosed ? color.danger : color.success}
           />
         </>
       )}
@@ -64,7 +64,7 @@ function SessionBox({ group, isOpen }: { group: BookingSessionGroup; isOpen: boo
   );
 }
 
-export function ServiceLocationCard({ order }: OfOrder) {
+export function ServiceLocationCard({ order }: OrderProps) {
   const { hasServiceInfo, modeLabel, serviceAddress, meetingUrl } = serviceLocationRules;
   if (!hasServiceInfo(order)) return null;
   const [place, link] = [serviceAddress(order), meetingUrl(order)];
@@ -81,9 +81,9 @@ export function ServiceLocationCard({ order }: OfOrder) {
   );
 }
 
-const MOST_FILES = 5;
+const MAX_FILES = 5;
 
-export function DigitalCard({ order }: OfOrder) {
+export function DigitalCard({ order }: OrderProps) {
   const { color } = useUi();
   if (!isDigitalOrder(order, useShopType())) return null;
   const { status, release_trigger, asset_count } = readOrderMetadata(order)?.digital_fulfillment ?? {};
@@ -94,7 +94,7 @@ export function DigitalCard({ order }: OfOrder) {
       <InfoRow strong label="Release Trigger" value={release_trigger || 'PAID'} />
       <InfoRow strong label="Asset Count" value={asset_count ?? files.length} />
       <Txt v="small">Customer downloads are available from the mobile app after payment confirmation.</Txt>
-      {files.slice(0, MOST_FILES).map((file, i) => (
+      {files.slice(0, MAX_FILES).map((file, i) => (
         <View key={i} style={styles.file}>
           <Icon name="download" size={15} color={color.accent} />
           <Txt v="small" color={color.text} style={styles.name}>

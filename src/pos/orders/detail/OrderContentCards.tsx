@@ -13,15 +13,15 @@ import { say, verbatim } from '@/pos/language/current';
 import { attendeeLabel } from '@/pos/orderKit/bookingStatusTexts';
 import { explainSums, type SumRow, signed } from '@/pos/orderKit/orderSums';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
-import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
+import { DetailCard, InfoRow, type OrderProps } from '../DetailCard';
 import { skipsShipping } from '../fulfilment';
 import { OrderLine } from './OrderLine';
 
 /** Cards for the products, the sums and the customer of an order. */
 
-export function ProductsCard({ order }: OfOrder) {
+export function ProductsCard({ order }: OrderProps) {
   const lines = order.sales_detail ?? [];
-  const shared = {
+  const lineProps = {
     currency: useCurrency(),
     isBookingShop: useShopType() === 'BOOKING',
     orderStatus: order.status,
@@ -32,16 +32,16 @@ export function ProductsCard({ order }: OfOrder) {
   return (
     <DetailCard title="Products" right={<StatusPill label={String(lines.length)} />}>
       {lines.map((detail, i) => (
-        <OrderLine key={detail.id ?? i} detail={detail} first={i === 0} {...shared} />
+        <OrderLine key={detail.id ?? i} detail={detail} first={i === 0} {...lineProps} />
       ))}
     </DetailCard>
   );
 }
 
-export function SummaryCard({ order }: OfOrder) {
+export function SummaryCard({ order }: OrderProps) {
   const { color, tabular } = useUi();
-  const [currency, shopType, pass] = [useCurrency(), useShopType(), useShopLabel('pass_label')];
-  const covered = passCoveredAmount(order);
+  const [currency, shopType, passWord] = [useCurrency(), useShopType(), useShopLabel('pass_label')];
+  const coveredAmount = passCoveredAmount(order);
   const { taxLabel, taxInclusive } = getConfig(useGlobalStore(({ state }) => state));
   const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, say, taxInclusive);
   const signedRow = ({ label, amount }: SumRow) => (
@@ -58,10 +58,10 @@ export function SummaryCard({ order }: OfOrder) {
       <InfoRow label="Payment Fee" value={money(currency, order.payment_customers?.fee)} />
       {!skipsShipping(order, shopType) && <InfoRow label="Shipping Fee" value={money(currency, order.delivery_fee?.fee)} />}
       <InfoRow label="Coupon" value={`-${money(currency, order.coupon_price)}`} valueColor={color.danger} />
-      {covered > 0 && (
+      {coveredAmount > 0 && (
         <InfoRow
-          label={formatTemplate(say('Paid with {pass}'), { pass })}
-          value={money(currency, covered)}
+          label={formatTemplate(say('Paid with {pass}'), { pass: passWord })}
+          value={money(currency, coveredAmount)}
           valueColor={color.success}
         />
       )}
@@ -80,7 +80,7 @@ export function SummaryCard({ order }: OfOrder) {
   );
 }
 
-export function CustomerCard({ order }: OfOrder) {
+export function CustomerCard({ order }: OrderProps) {
   const { fullname, phone, email, address } = order.customers ?? {};
   const name = fullname?.trim();
   return (

@@ -10,13 +10,13 @@ import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { soldByName } from '@/pos/signin/staff';
-import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
+import { DetailCard, InfoRow, type OrderProps } from '../DetailCard';
 import { orderTypeText } from '../list/orderRowTexts';
 import { OrderStatusPill } from '../OrderStatusPill';
 import { useHowToPay } from './howToPay';
 import { PrintButton, type Printing, PrintMessage } from './PrintButton';
 
-export function TransactionCard({ order, printing, tellsOfPrint }: OfOrder & { printing: Printing; tellsOfPrint: boolean }) {
+export function TransactionCard({ order, printing, showMessage }: OrderProps & { printing: Printing; showMessage: boolean }) {
   const push = usePushPage();
   const staff = soldByName(order);
   const viewReceipt = () => push('InvoiceDetailPage', { order, customer: order.customers ?? undefined });
@@ -31,7 +31,7 @@ export function TransactionCard({ order, printing, tellsOfPrint }: OfOrder & { p
         <>
           <PrintButton printing={printing} />
           <Button block variant="surface" icon="file-text" label="View Receipt" onPress={viewReceipt} />
-          {tellsOfPrint && <PrintMessage printing={printing} />}
+          {showMessage && <PrintMessage printing={printing} />}
         </>
       )}
     </DetailCard>
@@ -39,7 +39,7 @@ export function TransactionCard({ order, printing, tellsOfPrint }: OfOrder & { p
 }
 
 /** Shows the payment method. If the order is unpaid, a button shows how to pay it. `StatusActions` marks the order as paid. */
-export function PaymentCard({ order }: OfOrder) {
+export function PaymentCard({ order }: OrderProps) {
   const howToPay = useHowToPay();
   const method = order.payment_customers?.payments?.mst_payments;
   return (
@@ -59,7 +59,7 @@ export function PaymentCard({ order }: OfOrder) {
   );
 }
 
-export const OrderQrCard = ({ order }: OfOrder) => (
+export const OrderQrCard = ({ order }: OrderProps) => (
   <Card style={styles.row}>
     <QrCode value={`${DASHBOARD_ADDRESS}/sales?id=${order.id}`} size={92} quietZone={6} accessibilityLabel="Order QR" />
     <View style={styles.grow}>

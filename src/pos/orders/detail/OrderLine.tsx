@@ -40,7 +40,7 @@ function soldPassText({ pass_start_date, pass_holder_label }: PosOrderLine, pass
 /** One line of an order, with its variant, add-ons and other choices. */
 export function OrderLine({ detail, currency, isBookingShop, first, orderStatus, attendeeLabel, passWord, holderWord }: Props) {
   const { color, tabular } = useUi();
-  const [qty, unit] = [Number(detail.qty) || 0, unitAmount(detail)];
+  const [qty, unitPrice] = [Number(detail.qty) || 0, unitAmount(detail)];
   const facts = [
     ['Variant', detail.product_varian_id && detail.product_variants?.product_variant_name],
     ['Seller', detail.seller_name_snapshot],
@@ -50,7 +50,7 @@ export function OrderLine({ detail, currency, isBookingShop, first, orderStatus,
     [attendeeLabel, attendeeName(detail)],
   ] as const;
   const outcome = outcomeLabel(detail, orderStatus);
-  const use = passUseStatus(detail);
+  const passUse = passUseStatus(detail);
   return (
     <View style={[styles.line, !first && [styles.ruled, { borderTopColor: color.divider }]]}>
       <View style={styles.row}>
@@ -68,14 +68,14 @@ export function OrderLine({ detail, currency, isBookingShop, first, orderStatus,
           {isCoveredLine(detail) && (
             <View style={styles.pills}>
               <StatusPill tone="success" label={formatTemplate(say('Paid with {pass}'), { pass: passWord })} />
-              {!!passUseLabel(use) && <StatusPill tone={passUseTone(use)} label={passUseLabel(use)} />}
+              {!!passUseLabel(passUse) && <StatusPill tone={passUseTone(passUse)} label={passUseLabel(passUse)} />}
             </View>
           )}
           {!!detail.pass_kind && <Txt v="small">{verbatim(soldPassText(detail, passWord, holderWord))}</Txt>}
-          <Txt v="small" style={tabular}>{`${qty.toLocaleString()} × ${money(currency, unit)}`}</Txt>
+          <Txt v="small" style={tabular}>{`${qty.toLocaleString()} × ${money(currency, unitPrice)}`}</Txt>
         </View>
         <Txt v="bodyBold" style={tabular}>
-          {money(currency, unit * qty)}
+          {money(currency, unitPrice * qty)}
         </Txt>
       </View>
       {!!detail.notes && (

@@ -6,14 +6,18 @@ import { late } from '@/kit/late';
 import { canOperateBill, getBillTableId } from '@/pos/bills/billModel';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { say, verbatim } from '@/pos/language/current';
-import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
+import { DetailCard, InfoRow, type OrderProps } from '../DetailCard';
 
 /** Load these dialogs only for an order with a table, because only restaurants need them. */
 const SplitBillModal = late(async () => (await import('@/pos/bills/SplitBillModal')).SplitBillModal);
 const TableBillActionModal = late(async () => (await import('@/pos/bills/TableBillActionModal')).TableBillActionModal);
 
 /** The table of a restaurant's order. While the bill is open, it can be split or moved. */
-export function OrderTableCard({ order, onDone, onDialogClosed }: OfOrder & { onDone: () => void; onDialogClosed: () => void }) {
+export function OrderTableCard({
+  order,
+  onDone,
+  onDialogClosed,
+}: OrderProps & { onDone: () => void; onDialogClosed: () => void }) {
   const isFnb = useGlobalStore(({ state }) => state.shop_type === 'FNB');
   const [dialog, setDialog] = useState<'split' | 'move'>();
   const { fnb_table, order_type } = order.fnb_sales ?? {};
@@ -25,8 +29,8 @@ export function OrderTableCard({ order, onDone, onDialogClosed }: OfOrder & { on
     setDialog(undefined);
     onDialogClosed();
   }
-  const host = { onClose, onDone: () => onDone() };
-  const button = { size: 'sm', variant: 'surface', style: styles.button } as const;
+  const dialogProps = { onClose, onDone: () => onDone() };
+  const buttonProps = { size: 'sm', variant: 'surface', style: styles.button } as const;
   return (
     <>
       <DetailCard
@@ -39,14 +43,14 @@ export function OrderTableCard({ order, onDone, onDialogClosed }: OfOrder & { on
         )}
         {isFnb && canOperateBill(order) && (
           <View style={styles.buttons}>
-            <Button {...button} icon="git-branch" label="Split bill" onPress={() => setDialog('split')} />
-            <Button {...button} icon="repeat" label="Move table" onPress={() => setDialog('move')} />
+            <Button {...buttonProps} icon="git-branch" label="Split bill" onPress={() => setDialog('split')} />
+            <Button {...buttonProps} icon="repeat" label="Move table" onPress={() => setDialog('move')} />
           </View>
         )}
       </DetailCard>
-      <SplitBillModal {...host} isOpen={dialog === 'split'} salesId={order.id} initialOrder={order} />
+      <SplitBillModal {...dialogProps} isOpen={dialog === 'split'} salesId={order.id} initialOrder={order} />
       <TableBillActionModal
-        {...host}
+        {...dialogProps}
         isOpen={dialog === 'move'}
         mode="move"
         sourceTable={tableId ? { ...fnb_table, id: tableId, current_order: order } : null}

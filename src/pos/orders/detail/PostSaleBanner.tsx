@@ -22,28 +22,28 @@ export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) 
   const wide = useTablet();
   const howToPay = useHowToPay();
   const startNextOrder = useNextOrder();
-  const now = { status: order.status, total: order.total_price, markPaidState, currency: useCurrency() };
-  const { title, line, label, amount } = postSaleTexts(sale, now);
+  const orderState = { status: order.status, total: order.total_price, markPaidState, currency: useCurrency() };
+  const { title, line, label, amount } = postSaleTexts(sale, orderState);
   const canceled = isCanceledStatus(order.status);
-  const stuck = (markPaidState === 'failed' || markPaidState === 'changed') && !isPaidStatus(order.status);
+  const isMarkingFailed = (markPaidState === 'failed' || markPaidState === 'changed') && !isPaidStatus(order.status);
   // Use green if the order is paid, is being marked as paid, was covered by a pass, or was sold on account.
-  const settled =
-    isPaidStatus(order.status) || (!stuck && !canceled && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));
-  const showsHowToPay = sale.flow !== 'cash' && !settled && (order.status ?? 'PAYMENT-WAITING') === 'PAYMENT-WAITING';
+  const needsNoPayment = sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit';
+  const isComplete = isPaidStatus(order.status) || (needsNoPayment && !isMarkingFailed && !canceled);
+  const showsHowToPay = sale.flow !== 'cash' && !isComplete && (order.status ?? 'PAYMENT-WAITING') === 'PAYMENT-WAITING';
   return (
     <Card style={styles.card}>
       <View style={[styles.top, wide && styles.row]}>
         <View style={[styles.row, wide && styles.grow]}>
           <IconWell
-            icon={settled ? 'check' : canceled ? 'x-circle' : stuck ? 'alert-triangle' : 'clock'}
-            tone={settled ? 'success' : canceled ? 'danger' : 'warning'}
+            icon={isComplete ? 'check' : canceled ? 'x-circle' : isMarkingFailed ? 'alert-triangle' : 'clock'}
+            tone={isComplete ? 'success' : canceled ? 'danger' : 'warning'}
             size={44}
           />
           <View style={styles.grow}>
             <Txt v="heading" accessibilityRole="header">
               {title}
             </Txt>
-            <Txt v="small" color={settled || canceled ? undefined : color.warning} accessibilityLiveRegion="polite">
+            <Txt v="small" color={isComplete || canceled ? undefined : color.warning} accessibilityLiveRegion="polite">
               {line}
             </Txt>
           </View>
@@ -52,7 +52,7 @@ export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) 
           <Txt v="small">{label}</Txt>
           <Txt
             v="display"
-            color={settled ? color.success : color.text}
+            color={isComplete ? color.success : color.text}
             numberOfLines={1}
             adjustsFontSizeToFit
             style={[tabular, styles.shrinks]}

@@ -6,7 +6,7 @@ import type { useReceiptPrinting } from '@/pos/printing/useReceiptPrinting';
 
 export type Printing = ReturnType<typeof useReceiptPrinting>;
 
-export function PrintButton({ printing, ...look }: { printing: Printing } & ComponentProps<typeof Button>) {
+export function PrintButton({ printing, ...buttonProps }: { printing: Printing } & ComponentProps<typeof Button>) {
   const { busy, label, printBluetoothThermal } = printing;
   return (
     <Button
@@ -15,7 +15,7 @@ export function PrintButton({ printing, ...look }: { printing: Printing } & Comp
       label={busy ? label || 'Printing...' : 'Print Receipt'}
       loading={busy}
       onPress={printBluetoothThermal}
-      {...look}
+      {...buttonProps}
     />
   );
 }

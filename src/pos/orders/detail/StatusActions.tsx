@@ -9,35 +9,39 @@ import { useShopType } from '@/pos/data/shopFacts';
 import { useTablet } from '@/pos/kit/useTablet';
 import { say } from '@/pos/language/current';
 import { isRefunded, nextStatus, orderStatusLabel } from '@/pos/orderKit/orderStatus';
-import type { OfOrder } from '../DetailCard';
+import type { OrderProps } from '../DetailCard';
 import { isCounterSale } from '../fulfilment';
 
-type Props = OfOrder & {
+type Props = OrderProps & {
   pendingStatus?: SaleStatus;
   markingPaid: boolean;
   /** Whether the order's total has changed since the customer paid in cash. */
   totalChanged: boolean;
-  /** The number of closed dialogs. When it grows, ignore taps for a moment: the dialog had buttons in the same place. */
-  uncovered: number;
+  /** When this number grows, ignore taps for a moment: the dialog had buttons in the same place. */
+  closedDialogs: number;
   onChange: (status: SaleStatus) => void;
 };
 
 /** Moves an order to its next step, or cancels an unpaid order. */
-export function StatusActions({ order, pendingStatus, markingPaid, totalChanged, uncovered, onChange }: Props) {
+export function StatusActions({ order, pendingStatus, markingPaid, totalChanged, closedDialogs, onChange }: Props) {
   const wide = useTablet();
   const shopType = useShopType();
   const next = isRefunded(order) ? undefined : nextStatus(order.status);
   if (!next) return null;
-  const unpaid = next === 'PAID';
+  const isUnpaid = next === 'PAID';
   const label = orderStatusLabel(next, shopType);
-  const marking = unpaid && markingPaid;
+  const isBeingMarked = isUnpaid && markingPaid;
   // Goods that were bought at the counter are rarely sent, so make the button "On Delivery" less prominent.
   const isQuiet = label === 'On Delivery' && isCounterSale(order);
-  const shared = { size: 'lg', disabled: !!pendingStatus || marking, style: wide ? styles.wide : styles.narrow } as const;
+  const buttonProps = {
+    size: 'lg',
+    disabled: !!pendingStatus || isBeingMarked,
+    style: wide ? styles.wide : styles.narrow,
+  } as const;
   return (
     <BottomBar>
       {/* The button shows only the name of the next step, so this hint says that a tap marks the order as paid. */}
-      {unpaid && !marking && (
+      {isUnpaid && !isBeingMarked && (
         <Txt v="tiny" style={[styles.column, styles.hint]}>
           {totalChanged
             ? 'Not marked paid: the total has changed. Check the amount with the customer.'
@@ -45,9 +49,9 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
         </Txt>
       )}
       <View style={[styles.column, styles.bar]}>
-        {unpaid && (
+        {isUnpaid && (
           <Button
-            {...shared}
+            {...buttonProps}
             variant="danger"
             icon="x-circle"
             label="Cancel Order"
@@ -56,15 +60,15 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
           />
         )}
         <Button
-          {...shared}
+          {...buttonProps}
           variant={isQuiet ? 'surface' : 'primary'}
           icon="check"
           label={label}
-          loading={pendingStatus === next || marking}
+          loading={pendingStatus === next || isBeingMarked}
           onPress={() => onChange(next)}
         />
         {/* Steps cannot be undone, so ignore taps right after the next step or total has changed, or a dialog has closed. */}
-        <SlipGuard key={`${next}:${uncovered}:${order.total_price}`} />
+        <SlipGuard key={`${next}:${closedDialogs}:${order.total_price}`} />
       </View>
     </BottomBar>
   );

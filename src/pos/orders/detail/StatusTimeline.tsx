@@ -24,22 +24,24 @@ export function StatusTimeline({ steps, icons, current = -1, canceled }: Props) 
     );
 
   const last = steps.length - 1;
-  const track = (drawn: boolean, reached: boolean) => (
-    <View style={[styles.track, drawn && { backgroundColor: reached ? color.primary : color.track }]} />
+  const track = (isDrawn: boolean, isReached: boolean) => (
+    <View style={[styles.track, isDrawn && { backgroundColor: isReached ? color.primary : color.track }]} />
   );
   return (
     <View style={styles.row}>
       {steps.map((label, step) => {
         const done = step < current || (step === current && step === last);
-        const here = step === current && !done;
-        const fill = done ? color.primary : here ? color.primarySoft : color.subtle;
-        const ink = done ? color.onPrimary : here ? color.accent : color.faint;
+        const isCurrent = step === current && !done;
+        const dotColor = done ? color.primary : isCurrent ? color.primarySoft : color.subtle;
+        const iconColor = done ? color.onPrimary : isCurrent ? color.accent : color.faint;
         return (
           <View key={label} style={styles.grow}>
             <View style={[styles.row, styles.level]}>
               {track(step > 0, step <= current)}
-              <View style={[styles.dot, { backgroundColor: fill }, here && { borderWidth: 2, borderColor: color.primary }]}>
-                <Icon name={done ? 'check' : (icons[step] ?? 'circle')} size={15} color={ink} />
+              <View
+                style={[styles.dot, { backgroundColor: dotColor }, isCurrent && { borderWidth: 2, borderColor: color.primary }]}
+              >
+                <Icon name={done ? 'check' : (icons[step] ?? 'circle')} size={15} color={iconColor} />
               </View>
               {track(step < last, step < current)}
             </View>

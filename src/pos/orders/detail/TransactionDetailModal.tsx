@@ -12,13 +12,13 @@ type Props = { isOpen: boolean; onClose: () => void; salesId?: number | null };
 /** Shows the page of an order in a modal, for the tables page and the kitchen display. */
 export function TransactionDetailModal({ isOpen, onClose, salesId }: Props) {
   const { color, radius } = useUi();
-  const roomy = useWindowDimensions().width >= 900;
+  const wide = useWindowDimensions().width >= 900;
   // The modal would cover a page that the user opens from it, so hide the modal until that page is closed.
-  const inSight = useIsFocused();
+  const isPageVisible = useIsFocused();
   return (
     <Modal
       aria-label="Transaction Detail"
-      visible={isOpen && inSight}
+      visible={isOpen && isPageVisible}
       onRequestClose={onClose}
       transparent
       animationType="fade"
@@ -26,8 +26,8 @@ export function TransactionDetailModal({ isOpen, onClose, salesId }: Props) {
       navigationBarTranslucent
     >
       <SafeAreaProvider>
-        <SafeAreaView style={[styles.window, { backgroundColor: roomy ? color.overlay : color.page }]}>
-          <View style={[styles.panel, { backgroundColor: color.page }, roomy && [styles.dialog, { borderRadius: radius.sheet }]]}>
+        <SafeAreaView style={[styles.window, { backgroundColor: wide ? color.overlay : color.page }]}>
+          <View style={[styles.panel, { backgroundColor: color.page }, wide && [styles.dialog, { borderRadius: radius.sheet }]]}>
             <TabBarInsetProvider value={0}>{!!salesId && <TransactionDetail sales_id={salesId} embedded />}</TabBarInsetProvider>
             <IconButton icon="x" label="Close" size={40} onPress={onClose} style={styles.close} />
           </View>

@@ -19,7 +19,7 @@ import { OrderDetailSkeleton } from '@/pos/orderKit/OrderSkeletons';
 import { type OrderRef, oneOrderQuery } from '@/pos/orderKit/orderCalls';
 import { STATUS_STEP_INDEX, timelineIcons } from '@/pos/orderKit/orderStatus';
 import { useReceiptPrinting } from '@/pos/printing/useReceiptPrinting';
-import { DetailCard, type OfOrder } from '../DetailCard';
+import { DetailCard, type OrderProps } from '../DetailCard';
 import { OrderStatusPill } from '../OrderStatusPill';
 import { ShippingCard } from '../shipping/ShippingCard';
 import { BookingSessionCard, DigitalCard, ServiceLocationCard } from './FulfilmentCards';
@@ -59,26 +59,26 @@ function Detail({ posSale, embedded, ...ref }: Props) {
   // The customer has paid in cash, but the order is not marked as paid yet. The receipt must not ask for the money again.
   const isCashTaken = order.status === 'PAYMENT-WAITING' && !!markPaidState && markPaidState !== 'changed';
   const printing = useReceiptPrinting(order, { isCashTaken });
-  const [uncovered, uncover] = useReducer((times: number) => times + 1, 0);
+  const [closedDialogs, countClosedDialog] = useReducer((times: number) => times + 1, 0);
 
   useEffect(() => {
     if (posSale) prefetchPosCheckoutData().catch(() => {});
   }, [posSale]);
 
-  const owesCode = useRef(posSale?.flow === 'qris');
+  const mustOpenQris = useRef(posSale?.flow === 'qris');
   useEffect(() => {
-    if (!owesCode.current || order.status !== 'PAYMENT-WAITING') return;
-    owesCode.current = false;
+    if (!mustOpenQris.current || order.status !== 'PAYMENT-WAITING') return;
+    mustOpenQris.current = false;
     howToPay(order);
   }, [order, howToPay]);
 
-  const number = order.sales_no || ref.sales_no;
+  const orderNumber = order.sales_no || ref.sales_no;
   return (
     <Screen
       contentStyle={[styles.centred, styles.stack]}
       header={
         <AppHeader
-          title={number ? `#${number}` : 'Transaction Detail'}
+          title={orderNumber ? `#${orderNumber}` : 'Transaction Detail'}
           subtitle={posDateFormat(order.created_at, 'ddd, DD MMM YYYY · HH:mm')}
           onBack={embedded ? undefined : () => openTab('Transaction')}
           right={<View style={embedded && styles.clearOfClose}>{wide && <OrderStatusPill order={order} />}</View>}
@@ -91,14 +91,20 @@ function Detail({ posSale, embedded, ...ref }: Props) {
           pendingStatus={pendingStatus}
           markingPaid={markPaidState === 'pending'}
           totalChanged={markPaidState === 'changed'}
-          uncovered={uncovered}
+          closedDialogs={closedDialogs}
           onChange={changeStatus}
         />
       }
     >
       {posSale && <PostSaleBanner sale={posSale} order={order} markPaidState={markPaidState} printing={printing} />}
       {order.id ? (
-        <Cards order={order} printing={printing} afterSale={!!posSale} onChanged={fetchOrders} onDialogClosed={uncover} />
+        <Cards
+          order={order}
+          printing={printing}
+          afterSale={!!posSale}
+          onChanged={fetchOrders}
+          onDialogClosed={countClosedDialog}
+        />
       ) : read === 'loading' ? (
         <OrderDetailSkeleton />
       ) : read === 'failed' ? (
@@ -112,26 +118,26 @@ function Detail({ posSale, embedded, ...ref }: Props) {
   );
 }
 
-type CardsProps = OfOrder & { printing: Printing; afterSale: boolean; onChanged: () => void; onDialogClosed: () => void };
+type CardsProps = OrderProps & { printing: Printing; afterSale: boolean; onChanged: () => void; onDialogClosed: () => void };
 
 function Cards({ order, printing, afterSale, onChanged, onDialogClosed }: CardsProps) {
   const wide = useTablet();
   const shopType = useShopType();
-  const goods = (
+  const productCards = (
     <>
       <ProductsCard order={order} />
       <SummaryCard order={order} />
     </>
   );
-  const facts = (
+  const infoCards = (
     <>
       <PaymentCard order={order} />
-      <TransactionCard order={order} printing={printing} tellsOfPrint={!afterSale} />
+      <TransactionCard order={order} printing={printing} showMessage={!afterSale} />
       <OrderTableCard order={order} onDone={onChanged} onDialogClosed={onDialogClosed} />
       <CustomerCard order={order} />
     </>
   );
-  const services = (
+  const serviceCards = (
     <>
       <BookingSessionCard order={order} />
       <ServiceLocationCard order={order} />
@@ -151,20 +157,20 @@ function Cards({ order, printing, afterSale, onChanged, onDialogClosed }: CardsP
       {wide ? (
         <View style={styles.columns}>
           <View style={[styles.stack, styles.main]}>
-            {goods}
+            {productCards}
             <ShippingCard order={order} />
-            {services}
+            {serviceCards}
           </View>
           <View style={[styles.stack, styles.side]}>
-            {facts}
+            {infoCards}
             <OrderQrCard order={order} />
           </View>
         </View>
       ) : (
         <>
-          {goods}
-          {facts}
-          {services}
+          {productCards}
+          {infoCards}
+          {serviceCards}
           <ShippingCard order={order} />
           <OrderQrCard order={order} />
         </>

@@ -4,7 +4,7 @@ import { type PosOrder, paymentMethodId } from '@/pos/data/orderRecord';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 
-const BY_LINK = 10;
+const PAYMENT_LINK = 10;
 const PAGES = new Map<number, Extract<keyof RootStackParams, `HowToPay${string}`>>([
   [1, 'HowToPayCashPage'],
   [2, 'HowToPayBankPage'],
@@ -18,7 +18,7 @@ export function useHowToPay() {
   return useCallback(
     (order: PosOrder) => {
       const method = paymentMethodId(order);
-      if (method === BY_LINK) openLink(order.trx?.deeplink_redirect_url, { apps: true });
+      if (method === PAYMENT_LINK) openLink(order.trx?.deeplink_redirect_url, { apps: true });
       else push(PAGES.get(method) ?? 'HowToPayGopayPage', { orders: order });
     },
     [push],

@@ -31,14 +31,14 @@ function columnsOf(view: OrderView, width: number): number {
 
 export function OrderList({ orders, view, footer, onEnd, onPull }: Props) {
   const { space } = useUi();
-  const covered = useTabBarInset();
+  const tabBarInset = useTabBarInset();
   const { width } = useWindowDimensions();
   const push = usePushPage();
-  const open = useCallback(({ id }: PosOrder) => push('TransactionDetailPage', { sales_id: id }), [push]);
+  const openOrder = useCallback(({ id }: PosOrder) => push('TransactionDetailPage', { sales_id: id }), [push]);
   const columns = columnsOf(view, width);
   const rows = useMemo(() => gridRows(orders, columns), [orders, columns]);
 
-  const shared = {
+  const listProps = {
     windowSize: 5,
     onEndReached: onEnd,
     onEndReachedThreshold: 0.3,
@@ -53,14 +53,14 @@ export function OrderList({ orders, view, footer, onEnd, onPull }: Props) {
       <ScrollView
         horizontal
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.sideways, { paddingHorizontal: space.page, paddingBottom: 12 + covered }]}
+        contentContainerStyle={[styles.sideways, { paddingHorizontal: space.page, paddingBottom: 12 + tabBarInset }]}
       >
         <Card padded={false} style={[styles.table, width < 600 && styles.roomy]}>
           <OrderTableHead />
           <FlatList
-            {...shared}
+            {...listProps}
             data={orders}
-            renderItem={({ item, index }) => <OrderTableRow order={item} onOpen={open} last={index === orders.length - 1} />}
+            renderItem={({ item, index }) => <OrderTableRow order={item} onOpen={openOrder} last={index === orders.length - 1} />}
           />
         </Card>
       </ScrollView>
@@ -69,18 +69,18 @@ export function OrderList({ orders, view, footer, onEnd, onPull }: Props) {
   const Cell = view === 'list' ? OrderCard : OrderTile;
   return (
     <FlatList
-      {...shared}
+      {...listProps}
       key={columns}
       data={rows}
       keyExtractor={(row) => String(row.orders[0].id)}
-      contentContainerStyle={{ paddingHorizontal: space.page, paddingBottom: 24 + covered }}
+      contentContainerStyle={{ paddingHorizontal: space.page, paddingBottom: 24 + tabBarInset }}
       renderItem={({ item }) => (
         <>
           {!!item.title && <SectionTitle title={item.title} style={styles.day} />}
           <View style={styles.row}>
             {item.orders.map((order) => (
               <View key={order.id} style={[styles.cell, { width: `${100 / columns}%` }]}>
-                <Cell order={order} onOpen={open} />
+                <Cell order={order} onOpen={openOrder} />
               </View>
             ))}
           </View>

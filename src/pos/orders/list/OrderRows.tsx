@@ -16,18 +16,18 @@ import { useTablet } from '@/pos/kit/useTablet';
 import { verbatim } from '@/pos/language/current';
 import { attendeeLabel } from '@/pos/orderKit/bookingStatusTexts';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
-import type { OfOrder } from '../DetailCard';
+import type { OrderProps } from '../DetailCard';
 import { OrderStatusPill } from '../OrderStatusPill';
 import { goodsText, whoAndWhere } from './orderRowTexts';
 
 /** The row of an order, in the three views of the list. */
 
-type Props = OfOrder & { onOpen: (order: PosOrder) => void };
+type Props = OrderProps & { onOpen: (order: PosOrder) => void };
 
 const numberOf = (order: PosOrder) => `#${order.sales_no ?? ''}`;
 const pictureOf = (order: PosOrder) => linePicture(order.sales_detail?.[0] ?? {});
 
-function Total({ order }: OfOrder) {
+function Total({ order }: OrderProps) {
   const { tabular } = useUi();
   return (
     <Txt v="bodyBold" numberOfLines={1} style={tabular}>
@@ -36,7 +36,7 @@ function Total({ order }: OfOrder) {
   );
 }
 
-function LinesAndTime({ order }: OfOrder) {
+function LinesAndTime({ order }: OrderProps) {
   const { color } = useUi();
   return (
     <View style={styles.facts}>

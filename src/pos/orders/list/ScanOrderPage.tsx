@@ -34,11 +34,11 @@ export function ScanOrderPage() {
   const push = usePushPage();
   const openTab = useOpenTab();
   const [stopped, setStopped] = useState(false);
-  const [manual, setManual] = useState('');
+  const [typedNumber, setTypedNumber] = useState('');
   const [message, setMessage] = useState('');
   const busyUntil = useRef(0);
 
-  function open(ref: ScannedOrderRef) {
+  function openOrder(ref: ScannedOrderRef) {
     setMessage('');
     setStopped(true);
     push('TransactionDetailPage', ref);
@@ -49,8 +49,8 @@ export function ScanOrderPage() {
     const ref = parseScannedOrderPayload(text);
     if (ref) {
       busyUntil.current = performance.now() + BUSY_AFTER_SCAN;
-      setManual(ref.sales_no ?? String(ref.sales_id));
-      return open(ref);
+      setTypedNumber(ref.sales_no ?? String(ref.sales_id));
+      return openOrder(ref);
     }
     setStopped(true);
     setMessage(NOT_AN_ORDER);
@@ -58,8 +58,8 @@ export function ScanOrderPage() {
   }
 
   function handleManualSubmit() {
-    const ref = parseScannedOrderPayload(manual);
-    if (ref) open(ref);
+    const ref = parseScannedOrderPayload(typedNumber);
+    if (ref) openOrder(ref);
     else PosAlerts.info('Enter a valid order ID or sales number first.', 'Scan Order');
   }
 
@@ -111,8 +111,8 @@ export function ScanOrderPage() {
           <Txt v="small">Enter order ID / sales number if the customer QR cannot be scanned.</Txt>
           <Field error={message} style={styles.field}>
             <Input
-              value={manual}
-              onChangeText={setManual}
+              value={typedNumber}
+              onChangeText={setTypedNumber}
               onSubmitEditing={handleManualSubmit}
               placeholder="Enter order ID / sales number"
               accessibilityLabel="Enter order ID / sales number"

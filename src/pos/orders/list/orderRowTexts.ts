@@ -29,6 +29,6 @@ export function whoAndWhere(order: PosOrder, attendeeWord: string): string {
 }
 
 /** Returns the name of the first product and the number of other lines, such as "Es Jeruk +2". */
-export function goodsText({ sales_detail: lines }: PosOrder, letters: number): string {
-  return TextHelper.trimText(lines?.[0]?.products?.product_name || '-', letters) + andMore((lines?.length ?? 0) - 1);
+export function goodsText({ sales_detail: lines }: PosOrder, maxLength: number): string {
+  return TextHelper.trimText(lines?.[0]?.products?.product_name || '-', maxLength) + andMore((lines?.length ?? 0) - 1);
 }

@@ -20,26 +20,26 @@ const NO_ORDERS = { orders: [], total: 0, nextPage: undefined };
 /** Reads the shop's orders page by page, newest first. Starts again at the first page after each new or changed order. */
 export function useOrderList(status: string, search: string) {
   const [list, setList] = useState<OrderListState>({ ...NO_ORDERS, query: '', loading: true });
-  const latest = useRef(0);
+  const latestRequest = useRef(0);
 
   const fetchOrders = useCallback(
     async (page: number) => {
-      const turn = ++latest.current;
+      const requestNumber = ++latestRequest.current;
       const query = orderListQuery(1, status, search);
       setList((now) => ({ ...now, loading: true, failedPage: undefined }));
       const response = await readOrders(orderListQuery(page, status, search));
-      if (turn !== latest.current) return;
+      if (requestNumber !== latestRequest.current) return;
       setList((now) => {
         if (!response) return { ...(now.query === query ? now : NO_ORDERS), query, loading: false, failedPage: page };
-        const kept = page === 1 ? [] : now.orders;
+        const previousOrders = page === 1 ? [] : now.orders;
         // Skip rows that are already in the list: each new order moves one row from the previous page to this page.
-        const fresh = response.orders.filter(({ id }) => !kept.some((order) => order.id === id));
-        const more = response.orders.length > 0 && page * ORDERS_PER_PAGE < response.total;
+        const newOrders = response.orders.filter(({ id }) => !previousOrders.some((order) => order.id === id));
+        const hasMore = response.orders.length > 0 && page * ORDERS_PER_PAGE < response.total;
         return {
-          orders: [...kept, ...fresh],
+          orders: [...previousOrders, ...newOrders],
           total: response.total,
           query,
-          nextPage: more ? page + 1 : undefined,
+          nextPage: hasMore ? page + 1 : undefined,
           loading: false,
         };
       });

@@ -19,7 +19,7 @@ import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
 import { Text } from '@/pos/ui/native';
 import { type InvoiceRow, invoiceHtml, invoiceOf } from './invoice';
 
-const BARE_MS = 500;
+const HIDE_CONTROLS_MS = 500;
 
 /** The receipt of an order, on a white page in every theme. */
 export const InvoiceScreenPrintSafe = () => (
@@ -34,32 +34,32 @@ function InvoiceScreen() {
   const shop = useGlobalStore(({ state }) => state);
   const { shop_currency: currency, color } = shop;
   const logo = useUserStore(({ user }) => user.shop?.shop_logo_full_url_s3);
-  const [pass, t] = [useShopLabel('pass_label'), useTranslate()];
+  const [passWord, t] = [useShopLabel('pass_label'), useTranslate()];
   const invoice = invoiceOf(order, customer ?? {}, {
     currency,
     logo,
     seller: [shop.shop_name, shop.shop_address, shop.shop_phone],
-    pass,
+    passWord,
     taxLabel: shop.tax_label,
     taxInclusive: getConfig(shop).taxInclusive,
     t,
   });
-  const [controls, setControls] = useState(true);
+  const [showControls, setShowControls] = useState(true);
   const { run } = useOneAtATime();
 
   async function printToFile() {
-    setControls(false);
-    await pause(BARE_MS);
-    setControls(true);
+    setShowControls(false);
+    await pause(HIDE_CONTROLS_MS);
+    setShowControls(true);
     // Ignore the error: if no PDF can be made, the page stays unchanged.
     await sharePdf(invoiceHtml(invoice)).catch(() => {});
   }
 
-  const rows = (some: InvoiceRow[]) => some.map((row, i) => <Row key={i} {...row} label={verbatim(row.label)} />);
+  const rows = (invoiceRows: InvoiceRow[]) => invoiceRows.map((row, i) => <Row key={i} {...row} label={verbatim(row.label)} />);
   return (
     <View style={styles.page}>
       <View style={[styles.column, styles.bar]}>
-        {controls && (
+        {showControls && (
           <Tap onPress={navigation.goBack} accessibilityLabel="Back" style={styles.back}>
             <Icon name="arrow-left" size={30} color={darkenTo(color.primary, 3)} />
           </Tap>
@@ -94,7 +94,7 @@ function InvoiceScreen() {
         {rows(invoice.sums)}
         <View style={styles.rule} />
         <Row {...invoice.total} strong />
-        {controls && (
+        {showControls && (
           <Tap
             onPress={() => run(printToFile)}
             accessibilityLabel="Download PDF"
@@ -109,17 +109,17 @@ function InvoiceScreen() {
 }
 
 function Row({ label, variant, addons, booked, detail, amount, strong }: InvoiceRow & { strong?: boolean }) {
-  const look = [styles.text, strong && [styles.bold, styles.total]];
+  const textStyle = [styles.text, strong && [styles.bold, styles.total]];
   return (
     <View style={styles.row}>
       <View style={styles.label}>
-        <Text style={look}>{label}</Text>
+        <Text style={textStyle}>{label}</Text>
         {!!variant && <Text style={[styles.text, styles.small, styles.variant]}>{verbatim(variant)}</Text>}
         {!!addons && <Text style={[styles.text, styles.small]}>{addons}</Text>}
         {!!booked && <Text style={[styles.text, styles.small]}>{booked}</Text>}
         {!!detail && <Text style={[styles.text, styles.small]}>{detail}</Text>}
       </View>
-      <Text style={look}>{amount}</Text>
+      <Text style={textStyle}>{amount}</Text>
     </View>
   );
 }

@@ -9,19 +9,19 @@ import { useUserStore } from '@/pos/data/session';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { DetailCard, InfoRow, type OfOrder, ShadedBox } from '../DetailCard';
+import { DetailCard, InfoRow, type OrderProps, ShadedBox } from '../DetailCard';
 import { skipsShipping } from '../fulfilment';
 import { type CourierLogoPreset, getCourierLogoPreset } from './courierLogos';
 import { readShipment, shippingLabelData } from './shipment';
 import { buildShippingLabelHtml } from './shippingLabelHtml';
 
 /** The delivery of an order, with buttons that open the tracking and the label of the parcel. */
-export function ShippingCard({ order }: OfOrder) {
+export function ShippingCard({ order }: OrderProps) {
   const { color } = useUi();
   const push = usePushPage();
-  const sender = { own: useUserStore(({ user }) => user.shop), look: useGlobalStore(({ state }) => state) };
+  const sender = { sessionShop: useUserStore(({ user }) => user.shop), publicShop: useGlobalStore(({ state }) => state) };
   const { fields, method, courierName, ...shipment } = readShipment(order, sender);
-  if (!method || skipsShipping(order, sender.look.shop_type)) return null;
+  if (!method || skipsShipping(order, sender.publicShop.shop_type)) return null;
 
   function generateShippingLabel() {
     try {
@@ -62,7 +62,9 @@ export function ShippingCard({ order }: OfOrder) {
           icon="truck"
           title="Track Shipping"
           subtitle={fields.waybillId}
-          onPress={() => push('ShippingTrackingPage', { waybillId: shipment.trackedBy, shippingServiceName: fields.serviceName })}
+          onPress={() =>
+            push('ShippingTrackingPage', { waybillId: shipment.trackingNumber, shippingServiceName: fields.serviceName })
+          }
         />
       )}
       {shipment.canGenerateLabel && (

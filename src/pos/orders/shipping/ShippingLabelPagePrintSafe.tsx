@@ -13,13 +13,13 @@ import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
 import { Text } from '@/pos/ui/native';
 
-const INK = '#111827';
+const TEXT_COLOR = '#111827';
 
-const tell = (message: string) => PosAlerts.info(message, 'Shipping Label');
+const showNotice = (message: string) => PosAlerts.info(message, 'Shipping Label');
 
 async function download(html: string) {
   const { savedAt } = await sharePdf(html);
-  if (savedAt) tell(formatTemplate(say('Label PDF saved at {uri}'), { uri: savedAt }));
+  if (savedAt) showNotice(formatTemplate(say('Label PDF saved at {uri}'), { uri: savedAt }));
 }
 
 /** The preview of a parcel's label. It has the same colours in every theme. */
@@ -32,15 +32,15 @@ export const ShippingLabelPagePrintSafe = () => (
 function ShippingLabelPage() {
   const navigation = useNavigation();
   const { html = '', sales_no } = useRoute<RouteProp<RootStackParams, 'ShippingLabelPage'>>().params ?? {};
-  const main = useGlobalStore(({ state }) => state.main_color) || INK;
+  const mainColor = useGlobalStore(({ state }) => state.main_color) || TEXT_COLOR;
   // Ignore errors, because closing the system's dialog is also reported as an error.
-  const output = (job: (html: string) => Promise<void>) => () =>
-    html ? job(html).catch(() => {}) : tell('Label preview is empty.');
+  const withLabel = (job: (html: string) => Promise<void>) => () =>
+    html ? job(html).catch(() => {}) : showNotice('Label preview is empty.');
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <View style={styles.row}>
         <Tap onPress={navigation.goBack} accessibilityLabel="Back" style={styles.back}>
-          <Icon name="arrow-left" size={24} color={darkenTo(main, 3)} />
+          <Icon name="arrow-left" size={24} color={darkenTo(mainColor, 3)} />
         </Tap>
         <View style={styles.grow}>
           <Text accessibilityRole="header" style={styles.title}>
@@ -50,15 +50,15 @@ function ShippingLabelPage() {
         </View>
       </View>
       <View style={styles.row}>
-        <Action icon="download" label="Download PDF" fill={main} onPress={output(download)} />
-        <Action icon="printer" label="Print" fill={INK} onPress={output(printHtml)} />
+        <LabelButton icon="download" label="Download PDF" fill={mainColor} onPress={withLabel(download)} />
+        <LabelButton icon="printer" label="Print" fill={TEXT_COLOR} onPress={withLabel(printHtml)} />
       </View>
       <View style={styles.paper}>{!!html && <HtmlView html={html} title="Shipping Label" />}</View>
     </ScrollView>
   );
 }
 
-function Action({ icon, label, fill, onPress }: { icon: string; label: string; fill: string; onPress: () => void }) {
+function LabelButton({ icon, label, fill, onPress }: { icon: string; label: string; fill: string; onPress: () => void }) {
   const color = onPrimary(fill);
   return (
     <Tap onPress={onPress} accessibilityLabel={label} style={[styles.row, styles.action, { backgroundColor: fill }]}>
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  title: { fontFamily: 'Lato-Bold', fontSize: 18, color: INK },
+  title: { fontFamily: 'Lato-Bold', fontSize: 18, color: TEXT_COLOR },
   number: { fontFamily: 'Lato-Regular', fontSize: 13, color: '#4B5563' },
   action: { flex: 1, height: 48, borderRadius: 12, justifyContent: 'center' },
   actionText: { fontFamily: 'Lato-Bold', fontSize: 14 },

@@ -4,7 +4,10 @@ import { readShipment, shippingLabelData } from './shipment';
 import { buildShippingLabelHtml } from './shippingLabelHtml';
 import { eventTitle, parcelStatus, readTracking, trackingEvents } from './tracking';
 
-const sender = { own: { shop_name: 'Melati', shop_username: 'melati' }, look: { shop_phone: '0812', shop_address: 'Jl. Tebet' } };
+const sender = {
+  sessionShop: { shop_name: 'Melati', shop_username: 'melati' },
+  publicShop: { shop_phone: '0812', shop_address: 'Jl. Tebet' },
+};
 const shipping = {
   provider: 'biteship',
   biteship: { waybill_id: 'JN 1/2', courier_code: 'jne' },
@@ -71,7 +74,7 @@ test("the label of a gift has the recipient's address and the courier's own numb
   const postal_code = '16121';
   const customers = { ...order.customers, location_villages: { name: 'Pabaton', postal_code } };
   const sent = { ...order, customers, metadata: { shipping: gift } };
-  expect(readShipment(sent, sender).trackedBy).toBe('trk7f3a');
+  expect(readShipment(sent, sender).trackingNumber).toBe('trk7f3a');
   expect(shippingLabelData(sent, sender)).toMatchObject({
     waybillId: 'JNE0000000550',
     recipientName: 'Ibu Ratih',

@@ -43,12 +43,12 @@ img::after{content:attr(data-words);position:absolute;inset:0;display:grid;place
 .goods{display:grid;grid-template-columns:88px 1fr}.goods b{font-weight:800}
 .shop{padding:6px;color:#374151;font-size:8px;text-align:center}`;
 
-const div = (kind: string, ...inner: string[]) => `<div class="${kind}">${inner.join('')}</div>`;
-const line = (text?: string, kind = '') => div(kind, escapeHtml(text));
+const div = (className: string, ...inner: string[]) => `<div class="${className}">${inner.join('')}</div>`;
+const line = (text?: string, className = '') => div(className, escapeHtml(text));
 const cell = (text: string) => line(text, 'cell');
 const bold = (text: string) => `<b>${text}</b>`;
-const picture = (address: string, alt: string, words?: string, size = '') =>
-  `<img src="${escapeHtml(address)}" alt="${escapeHtml(alt)}" data-words="${escapeHtml(words)}" ${size}>`;
+const picture = (address: string, alt: string, fallbackText?: string, size = '') =>
+  `<img src="${escapeHtml(address)}" alt="${escapeHtml(alt)}" data-words="${escapeHtml(fallbackText)}" ${size}>`;
 
 /** Returns an A6 page for the parcel. Its texts do not follow the till's language, because Indonesian couriers read them. */
 export function buildShippingLabelHtml(data: ShippingLabelData): string {

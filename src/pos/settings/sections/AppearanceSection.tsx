@@ -26,11 +26,13 @@ export function AppearanceSection({ brief }: { brief?: boolean }) {
   const { color } = useUi();
   const primary = useGlobalStore(({ state }) => state.color.primary).toUpperCase();
   const shopColor = useUserStore(({ user }) => user.shop?.main_color);
-  const dashboards = shopColor && isValidHexColor(shopColor) ? shopColor.toUpperCase() : undefined;
+  const dashboardColor = shopColor && isValidHexColor(shopColor) ? shopColor.toUpperCase() : undefined;
   const [typed, setTyped] = useState(primary);
   const apply = (text: string) => setTyped(applyPrimaryColor(text) ?? typed);
-  const applyDashboards = () =>
-    dashboards ? apply(dashboards) : PosAlerts.info('shop.main_color from dashboard is not a valid HEX color.', 'Theme Color');
+  const applyDashboardColor = () =>
+    dashboardColor
+      ? apply(dashboardColor)
+      : PosAlerts.info('shop.main_color from dashboard is not a valid HEX color.', 'Theme Color');
 
   return (
     <>
@@ -47,11 +49,11 @@ export function AppearanceSection({ brief }: { brief?: boolean }) {
       >
         <Field
           label="Dashboard Color"
-          hint={dashboards ? `${say('shop.main_color')}: ${dashboards}` : 'shop.main_color is unavailable'}
+          hint={dashboardColor ? `${say('shop.main_color')}: ${dashboardColor}` : 'shop.main_color is unavailable'}
         >
           <View style={styles.row}>
-            <ColorDot color={dashboards ?? color.track} size={32} />
-            <Button size="sm" variant="soft" label="Use Dashboard Color" onPress={applyDashboards} />
+            <ColorDot color={dashboardColor ?? color.track} size={32} />
+            <Button size="sm" variant="soft" label="Use Dashboard Color" onPress={applyDashboardColor} />
           </View>
         </Field>
         <Field label="Primary Color Presets">

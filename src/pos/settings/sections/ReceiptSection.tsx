@@ -4,7 +4,7 @@ import { Field, Input } from '@/kit/Input';
 import { Divider } from '@/kit/Rows';
 import type { PrinterSettings } from '@/pos/printing/printerSettings';
 import { Block, SwitchRow } from '../blocks';
-import { changePrinter, tellSaved, useTillSettings } from '../tillSettingsStore';
+import { changePrinter, showSaveResult, useTillSettings } from '../tillSettingsStore';
 
 type Footer = Pick<PrinterSettings, 'receiptFooterEnabled' | 'receiptFooterTitle' | 'receiptFooterMessage'>;
 
@@ -16,7 +16,7 @@ export function useReceiptFooter() {
     const saved = await changePrinter(draft);
     // If the user has typed more during the write, or the footer could not be stored, keep the typed text.
     if (saved) setDraft((typed) => (typed === draft ? {} : typed));
-    tellSaved(saved, 'Receipt Footer', 'Additional receipt content saved.');
+    showSaveResult(saved, 'Receipt Footer', 'Additional receipt content saved.');
   }
   return {
     stored,
@@ -29,7 +29,7 @@ export function useReceiptFooter() {
 export function ReceiptSection({ footer: { shown, edit } }: { footer: ReturnType<typeof useReceiptFooter> }) {
   const isEmpty = !shown.receiptFooterTitle && !shown.receiptFooterMessage;
   /** The first text that is typed also switches the footer on. */
-  const write = (patch: Partial<Footer>) => edit({ ...patch, ...(isEmpty && { receiptFooterEnabled: true }) });
+  const editText = (patch: Partial<Footer>) => edit({ ...patch, ...(isEmpty && { receiptFooterEnabled: true }) });
   return (
     <Block>
       <SwitchRow
@@ -42,7 +42,7 @@ export function ReceiptSection({ footer: { shown, edit } }: { footer: ReturnType
       <Field label="Footer Title">
         <Input
           value={shown.receiptFooterTitle}
-          onChangeText={(receiptFooterTitle) => write({ receiptFooterTitle })}
+          onChangeText={(receiptFooterTitle) => editText({ receiptFooterTitle })}
           placeholder="WiFi / Follow Us / Info Tambahan"
         />
       </Field>
@@ -51,7 +51,7 @@ export function ReceiptSection({ footer: { shown, edit } }: { footer: ReturnType
           multiline
           numberOfLines={4}
           value={shown.receiptFooterMessage}
-          onChangeText={(receiptFooterMessage) => write({ receiptFooterMessage })}
+          onChangeText={(receiptFooterMessage) => editText({ receiptFooterMessage })}
           placeholder={'Wifi: Guest\nPass: 12345678'}
         />
       </Field>

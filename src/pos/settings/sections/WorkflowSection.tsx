@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { Divider } from '@/kit/Rows';
 import { POS_CART_MODE_LOCAL_FIRST, POS_CART_MODE_SERVER_FIRST, type PosCartMode } from '@/pos/data/performance';
 import { Block, OptionCard, SwitchRow } from '../blocks';
-import { changeWorkflow, tellSaved, useTillSettings } from '../tillSettingsStore';
+import { changeWorkflow, showSaveResult, useTillSettings } from '../tillSettingsStore';
 
 const changePosCartMode = async (cartMode: PosCartMode) =>
-  tellSaved(
+  showSaveResult(
     await changeWorkflow({ cartMode }),
     'POS Cart Mode',
     cartMode === POS_CART_MODE_LOCAL_FIRST
@@ -14,7 +14,7 @@ const changePosCartMode = async (cartMode: PosCartMode) =>
   );
 
 const changeAutoRetrySync = async (autoRetrySync: boolean) =>
-  tellSaved(
+  showSaveResult(
     await changeWorkflow({ autoRetrySync }),
     'POS Auto Retry',
     autoRetrySync
@@ -23,7 +23,7 @@ const changeAutoRetrySync = async (autoRetrySync: boolean) =>
   );
 
 const changeDetailImage = async (showProductDetailImage: boolean) =>
-  tellSaved(
+  showSaveResult(
     await changeWorkflow({ showProductDetailImage }),
     'Product Detail Image',
     showProductDetailImage

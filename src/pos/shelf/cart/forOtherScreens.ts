@@ -6,19 +6,19 @@ import { changeQueue, type Draft, queueOf } from '@/pos/cart/syncQueue';
 export const selectPosCartSyncing = ({ syncing }: PosCartState) => syncing;
 
 /**
- * Calls `listen` after each update of the list that the cart shares with other screens, even if nothing has changed. Returns a
+ * Calls `listener` after each update of the list that the cart shares with other screens, even if nothing has changed. Returns a
  * function that removes the listener.
  */
-export function onPosCartPublish(listen: () => void): () => void {
-  function listener() {
+export function onPosCartPublish(listener: () => void): () => void {
+  function guardedListener() {
     try {
-      listen();
+      listener();
     } catch {
       // Ignore an error in one listener, so that all other listeners are still called.
     }
   }
-  publishListeners.add(listener);
-  return () => void publishListeners.delete(listener);
+  publishListeners.add(guardedListener);
+  return () => void publishListeners.delete(guardedListener);
 }
 
 /** Replaces the stored list of changes to the cart that the back end has not confirmed yet. */

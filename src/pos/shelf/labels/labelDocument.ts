@@ -7,43 +7,43 @@ import { encodeBarcode, modulesToSvg } from './labelBarcode';
 const TITLE = 'Labels';
 
 /** Returns an empty text if `text` is empty. */
-const line = (text: unknown, points: number, className?: string) =>
+const textLine = (text: unknown, points: number, className?: string) =>
   text ? `<div${className ? ` class="${className}"` : ''} style="font-size:${points}pt">${escapeHtml(text)}</div>` : '';
 
 export function labelHtml(item: LabelItem, template: LabelTemplate, { shop, show_price }: LabelRenderData): string {
   const { fonts, barcode, zones, name_max_lines, padding_mm } = layoutOf(template);
 
-  function zone(name: string) {
+  function zoneHtml(name: string) {
     switch (name) {
       case 'name': {
         const style = `font-size:${fonts.name_pt}pt;max-height:${tidy(fonts.name_pt * 1.2 * name_max_lines)}pt`;
         return `<div class="name" style="${style}">${escapeHtml(item.name)}</div>`;
       }
       case 'variant':
-        return line(item.variant_name, fonts.variant_pt);
+        return textLine(item.variant_name, fonts.variant_pt);
       case 'barcode': {
         const svg = modulesToSvg(encodeBarcode(item.barcode), { heightMm: barcode.height_mm });
-        const value = line(barcode.show_text && String(item.barcode?.value), fonts.barcode_text_pt, 'bt');
+        const value = textLine(barcode.show_text && String(item.barcode?.value), fonts.barcode_text_pt, 'bt');
         return svg && `<div class="bc">${svg}</div>${value}`;
       }
       case 'price':
-        return line(show_price !== false && item.price_display, fonts.price_pt, 'price');
+        return textLine(show_price !== false && item.price_display, fonts.price_pt, 'price');
       default:
         return '';
     }
   }
 
-  const head = line(shop?.show_shop_name && shop.name, fonts.shop_pt);
-  const foot = line(item.expiry_text, fonts.sku_pt) + line(item.note, fonts.sku_pt);
-  return `<div class="label" style="padding:${padding_mm}mm">${head}${zones.map(zone).join('')}${foot}</div>`;
+  const head = textLine(shop?.show_shop_name && shop.name, fonts.shop_pt);
+  const foot = textLine(item.expiry_text, fonts.sku_pt) + textLine(item.note, fonts.sku_pt);
+  return `<div class="label" style="padding:${padding_mm}mm">${head}${zones.map(zoneHtml).join('')}${foot}</div>`;
 }
 
 /** Returns the labels as an HTML document: with one page per sheet, or one page per label on a roll. */
 export function buildLabelsHtml(data: LabelRenderData): string {
   const layout = layoutOf(data.template);
-  const draw = (item: LabelItem) => labelHtml(item, data.template, data);
+  const drawLabel = (item: LabelItem) => labelHtml(item, data.template, data);
   const onSheets = isSheet(data.template) && Array.isArray(data.pages);
-  const pages = onSheets ? sheetsHtml(data, draw) : expandLabels(data).map(draw);
+  const pages = onSheets ? sheetsHtml(data, drawLabel) : expandLabels(data).map(drawLabel);
   const { width_mm, height_mm } = onSheets ? layout.page : layout.label;
   const style = onSheets ? `${sheetCss(layout)};overflow:hidden;` : '';
   return htmlDocument({

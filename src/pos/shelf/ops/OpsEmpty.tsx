@@ -31,19 +31,19 @@ export function OpsEmpty({ message, hint, icon = 'inbox-outline', children }: Pr
   const look = rowOf(EMPTY_LOOKS, theme, icon, primary);
   if (!look) return children;
 
-  const receipt = recipeOf(theme) === 'paper';
+  const isPaper = recipeOf(theme) === 'paper';
   const bold = [{ flexShrink: 1, fontFamily: 'Lato-Bold', color: theme.colors.text }, look.message];
-  const stars = receipt && (
+  const stars = isPaper && (
     <Text aria-hidden style={[bold, { flexShrink: 0, letterSpacing: 0 }]}>
       ***
     </Text>
   );
-  const block = (
+  const content = (
     <Box {...look.frame}>
-      <Box aria-hidden>{look.mark}</Box>
+      <Box aria-hidden>{look.picture}</Box>
       <Box {...look.texts}>
         {!!message && (
-          <Box {...(receipt && { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', space: 2 })}>
+          <Box {...(isPaper && { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', space: 2 })}>
             {stars}
             <Text style={bold}>{message}</Text>
             {stars}
@@ -53,14 +53,14 @@ export function OpsEmpty({ message, hint, icon = 'inbox-outline', children }: Pr
       </Box>
     </Box>
   );
-  if (!receipt) return block;
-  const edge = (side: 'top' | 'bottom') =>
+  if (!isPaper) return content;
+  const paperEdge = (side: 'top' | 'bottom') =>
     theme.edge && <EdgeStrip kind={theme.edge} side={side} color={paperOf(theme).fill} size={7} />;
   return (
     <Box my={4}>
-      {edge('top')}
-      {block}
-      {edge('bottom')}
+      {paperEdge('top')}
+      {content}
+      {paperEdge('bottom')}
     </Box>
   );
 }

@@ -1,5 +1,5 @@
 import { tint } from '@/pos/styles/ops/childWalk';
-import { choice, drawn, type OpsProps } from '@/pos/styles/ops/components';
+import { type OpsProps, optionElement, renderElement } from '@/pos/styles/ops/components';
 import { useLook } from '@/pos/theme/active';
 import { F } from '@/pos/theme/mapping';
 import { Box, HStack } from '@/pos/ui/Box';
@@ -8,17 +8,23 @@ import { badgeProps, iconBoxProps } from './badges';
 import { headProps, rowProps } from './rows';
 import { segmentProps } from './segments';
 
-export function OpsSegment({ as, active = false, ...given }: OpsProps<{ active?: boolean }>) {
+export function OpsSegment({ as, active = false, ...callerProps }: OpsProps<{ active?: boolean }>) {
   const { theme, primary } = useLook();
-  const [element, ownStyle] = choice(given, active);
-  const { props, fg } = segmentProps(theme, active, ownStyle, primary);
-  // `drawn` changes only elements, so a plain text needs its colour here.
-  return drawn(as ?? element, { props: fg ? { ...props, _text: { ...props._text, color: fg } } : props, fg });
+  const [element, elementProps] = optionElement(callerProps, active);
+  const { props, fg } = segmentProps(theme, active, elementProps, primary);
+  // `renderElement` changes only elements, so a plain text needs its colour here.
+  return renderElement(as ?? element, { props: fg ? { ...props, _text: { ...props._text, color: fg } } : props, fg });
 }
 
-export function StatusBadge({ as: Element = Box, hue, soft, children, ...given }: OpsProps<{ hue?: string; soft?: string }>) {
+export function StatusBadge({
+  as: Element = Box,
+  hue,
+  soft,
+  children,
+  ...callerProps
+}: OpsProps<{ hue?: string; soft?: string }>) {
   const { theme } = useLook();
-  const { props, fg, upper, glyph, dot, dotRound } = badgeProps(theme, hue || '#667085', soft, given);
+  const { props, fg, upper, glyph, dot, dotRound } = badgeProps(theme, hue || '#667085', soft, callerProps);
   return (
     <Element {...props}>
       {glyph ? (
@@ -33,15 +39,15 @@ export function StatusBadge({ as: Element = Box, hue, soft, children, ...given }
   );
 }
 
-export function OpsRow({ as: Element = HStack, isLast = false, ...given }: OpsProps<{ isLast?: boolean }>) {
-  return <Element {...rowProps(useLook().theme, isLast, given)} />;
+export function OpsRow({ as: Element = HStack, isLast = false, ...callerProps }: OpsProps<{ isLast?: boolean }>) {
+  return <Element {...rowProps(useLook().theme, isLast, callerProps)} />;
 }
 
-export function OpsHead({ as = HStack, ...given }: OpsProps) {
+export function OpsHead({ as = HStack, ...callerProps }: OpsProps) {
   const { theme, primary } = useLook();
-  return drawn(as, headProps(theme, given, primary));
+  return renderElement(as, headProps(theme, callerProps, primary));
 }
 
-export function IconBox({ as = Box, hue, ...given }: OpsProps<{ hue?: string }>) {
-  return drawn(as, iconBoxProps(useLook().theme, given, hue));
+export function IconBox({ as = Box, hue, ...callerProps }: OpsProps<{ hue?: string }>) {
+  return renderElement(as, iconBoxProps(useLook().theme, callerProps, hue));
 }

@@ -4,34 +4,34 @@ import type { PosTheme } from '@/pos/theme/PosTheme';
 import { CLASSIC, POS_THEMES } from '@/pos/theme/themes';
 import { orderStyles } from './orderStyles';
 
-const of = (id: PosThemeId, primary?: string, platform?: string) => orderStyles(POS_THEMES[id], primary, platform)!;
+const stylesOf = (id: PosThemeId, primary?: string, platform?: string) => orderStyles(POS_THEMES[id], primary, platform)!;
 
-let made = 0;
+let changedThemes = 0;
 /** Styles are cached by the theme's id, so a changed theme needs a new id. */
-function changed(id: PosThemeId, own: Partial<PosTheme>, platform?: string) {
+function stylesWith(id: PosThemeId, changes: Partial<PosTheme>, platform?: string) {
   const theme = POS_THEMES[id];
-  made += 1;
-  const components = { ...theme.components, ...own.components };
-  return orderStyles({ ...theme, ...own, components, id: `${id}${made}` as PosThemeId }, undefined, platform)!;
+  changedThemes += 1;
+  const components = { ...theme.components, ...changes.components };
+  return orderStyles({ ...theme, ...changes, components, id: `${id}${changedThemes}` as PosThemeId }, undefined, platform)!;
 }
 
 test('equal themes, colours and platforms share one record of styles, and the classic theme has no record', () => {
   for (const theme of [null, CLASSIC, { ...POS_THEMES.neo, components: {} }]) expect(orderStyles(theme)).toBeNull();
-  expect(of('neo')).toBe(of('neo', '#4945FF', 'web'));
-  expect(of('neo')).not.toBe(of('neo', '#4945FF', 'android'));
-  expect(of('neo', '#16A34A').tile.add.backgroundColor).toBe('#16A34A');
-  expect(of('neo').tile.add.backgroundColor).toBe('#4945FF');
+  expect(stylesOf('neo')).toBe(stylesOf('neo', '#4945FF', 'web'));
+  expect(stylesOf('neo')).not.toBe(stylesOf('neo', '#4945FF', 'android'));
+  expect(stylesOf('neo', '#16A34A').tile.add.backgroundColor).toBe('#16A34A');
+  expect(stylesOf('neo').tile.add.backgroundColor).toBe('#4945FF');
 });
 
 test.each(POS_THEME_IDS.filter((id) => id !== 'classic'))(
   'the theme %s has all sizes that other code reads, even with an invalid colour',
   (id) => {
-    const os = of(id, 'teal-ish');
-    const { tile, cartRow, stepper } = os;
+    const kit = stylesOf(id, 'teal-ish');
+    const { tile, cartRow, stepper } = kit;
     const sizes = [tile.add.height, tile.name.fontSize, tile.name.height, cartRow.note.height, stepper.size];
     for (const size of [...sizes, ...(tile.addKind === 'square' ? [tile.add.width] : [])]) expect(size).toBeGreaterThan(0);
-    expect(JSON.stringify(os)).not.toMatch(/NaN|undefined/);
-    expect(os.badge('constructor')).toBe(os.badge('neutral'));
+    expect(JSON.stringify(kit)).not.toMatch(/NaN|undefined/);
+    expect(kit.badge('constructor')).toBe(kit.badge('neutral'));
   },
 );
 
@@ -49,26 +49,26 @@ test.each([
 ] as const)(
   'in the theme %s, a badge with the tone "%s" has the fill %s and the text colour %s',
   (id, tone, backgroundColor, color) => {
-    expect(of(id).badge(tone)).toMatchObject({ box: { backgroundColor }, text: { color } });
+    expect(stylesOf(id).badge(tone)).toMatchObject({ box: { backgroundColor }, text: { color } });
   },
 );
 
 test('each component follows its own variant, not the recipe', () => {
-  const mixed = changed('soft', { components: { topBar: 'glass', productTile: 'bubble', badge: 'brutal' } });
+  const mixed = stylesWith('soft', { components: { topBar: 'glass', productTile: 'bubble', badge: 'brutal' } });
   expect(mixed.nav.bar.borderTopLeftRadius).toBe(22);
   expect(mixed.colors.overlay).toBe('rgba(31,35,40,0.3)');
   expect(mixed.tile.softFill?.(3)).toBe('#E6E5FF');
   expect(mixed.tile.soldOut.box.borderWidth).toBe(1.5);
-  expect(changed('catalog', { components: { sheet: 'calm' } }).sheet).toMatchObject({
+  expect(stylesWith('catalog', { components: { sheet: 'calm' } }).sheet).toMatchObject({
     panel: { borderRadius: 24 },
     overlay: 'rgba(17,24,39,0.45)',
   });
-  expect(changed('neo', { components: { topBar: 'other' } }).nav).toMatchObject({ barHeight: 70, gradient: null });
-  expect(changed('catalog', { table: undefined }).tile.table).toBeNull();
+  expect(stylesWith('neo', { components: { topBar: 'other' } }).nav).toMatchObject({ barHeight: 70, gradient: null });
+  expect(stylesWith('catalog', { table: undefined }).tile.table).toBeNull();
 });
 
 test('the pastel colour of a tile depends on its category, and the pastel colour of a key on its row in the keypad', () => {
-  const { tabs, tile, keypad, colors } = of('kawaii');
+  const { tabs, tile, keypad, colors } = stylesOf('kawaii');
   expect(tabs.softFill?.('__all__')).toBe('#FFFFFF');
   expect(tabs.softFill?.('-7.9')).toBe(tile.softFill?.(7));
   expect(tile.softFill?.(7)).not.toBe(colors.pastel);
@@ -79,19 +79,19 @@ test('the pastel colour of a tile depends on its category, and the pastel colour
 
 test('key caps, focus outlines and blur exist only in a browser', () => {
   const keyboard = { hints: { pay: 'F9' }, layout: { shortcutHints: true } };
-  expect(changed('pro', keyboard)).toMatchObject({
+  expect(stylesWith('pro', keyboard)).toMatchObject({
     pay: { hint: 'F9', kbd: { box: { height: 20 } } },
     search: { boxFocused: { outlineWidth: 3 } },
   });
-  const phone = changed('pro', keyboard, 'android');
+  const phone = stylesWith('pro', keyboard, 'android');
   expect([phone.kbd, phone.pay.hint, phone.pay.kbd]).toEqual([null, null, null]);
   expect(phone.search.boxFocused).toEqual({ borderColor: '#4945FF' });
-  expect(of('aurora').topBar.bar).toHaveProperty('backdropFilter', 'blur(18px)');
-  expect(of('aurora', undefined, 'android').topBar.bar).not.toHaveProperty('backdropFilter');
+  expect(stylesOf('aurora').topBar.bar).toHaveProperty('backdropFilter', 'blur(18px)');
+  expect(stylesOf('aurora', undefined, 'android').topBar.bar).not.toHaveProperty('backdropFilter');
 });
 
 test('the recipe "deck" is "calm" with ink colours; in other themes, ink does not change the recipe', () => {
-  expect(of('bento', '#16A34A')).toMatchObject({
+  expect(stylesOf('bento', '#16A34A')).toMatchObject({
     recipe: 'calm',
     colors: { accent: '#12823B' },
     cartRow: { thumb: 56 },
@@ -99,14 +99,14 @@ test('the recipe "deck" is "calm" with ink colours; in other themes, ink does no
     toast: { box: { backgroundColor: '#12142B' } },
     pay: { footer: { paddingBottom: 16 } },
   });
-  expect(of('bento').home?.hero.gradient).toEqual({ from: '#716EFF', to: '#3936C7' });
-  expect(changed('bento', { layout: {} })).toMatchObject({
+  expect(stylesOf('bento').home?.hero.gradient).toEqual({ from: '#716EFF', to: '#3936C7' });
+  expect(stylesWith('bento', { layout: {} })).toMatchObject({
     home: null,
     nav: { floating: null },
     topBar: { newSaleInNav: false },
   });
-  expect(changed('bento', { ink: undefined }).toast?.box.backgroundColor).toBe('#FFFFFF');
-  expect(of('midnight')).toMatchObject({
+  expect(stylesWith('bento', { ink: undefined }).toast?.box.backgroundColor).toBe('#FFFFFF');
+  expect(stylesOf('midnight')).toMatchObject({
     toast: null,
     select: { tile: { backgroundColor: POS_THEMES.midnight.colors.surface } },
   });

@@ -38,13 +38,13 @@ function build(t: PosTheme, primary: string, platform: string): OrderStyleKit {
   return [extendR4, extendR5, extendR6].reduce((record, extend) => extend(record, context), kit);
 }
 
-const built = new Map<string, OrderStyleKit>();
+const builtKits = new Map<string, OrderStyleKit>();
 
 /** Returns the order styles of a theme, or null for the classic theme. Equal arguments return the same object. */
 export function orderStyles(theme?: PosTheme | null, primary = '#4945FF', platform = 'web'): OrderStyleKit | null {
   if (!theme || !hasOrderStyles(theme)) return null;
   const key = [theme.id, primary, platform].join('|');
-  const kit = built.get(key) ?? build(theme, primary, platform);
-  built.set(key, kit);
+  const kit = builtKits.get(key) ?? build(theme, primary, platform);
+  builtKits.set(key, kit);
   return kit;
 }

@@ -11,16 +11,20 @@ export const BADGE_BOX: Style = { ...ROW, alignSelf: 'flex-start' };
 
 export type BadgeLook = (tone: Tone, colour: string) => BadgeBlock;
 
-/** Builds the badge styles of all tones once. `own` overrides the default colours of the tones. */
-export function badgesOf({ c }: OrderKitContext, own: Partial<Record<Tone, string>>, look: BadgeLook): OrderStyleKit['badge'] {
+/** Builds the badge styles of all tones once. `toneColours` overrides the default colours of the tones. */
+export function badgesOf(
+  { themeColors }: OrderKitContext,
+  toneColours: Partial<Record<Tone, string>>,
+  look: BadgeLook,
+): OrderStyleKit['badge'] {
   const colours = {
-    neutral: c.textMuted,
-    primary: c.textMuted,
-    dark: c.text,
+    neutral: themeColors.textMuted,
+    primary: themeColors.textMuted,
+    dark: themeColors.text,
     success: GREEN,
     danger: RED,
     warning: AMBER,
-    ...own,
+    ...toneColours,
   };
   const blocks = Object.fromEntries(TONES.map((tone) => [tone, look(tone, colours[tone])]));
   return (tone) => entryOf(tone, blocks) ?? blocks.neutral;

@@ -1,5 +1,5 @@
 import { Surface } from '@/pos/styles/ops/components';
-import { Bar, Bars, cardLook, framed, Pill, Row, Spread, Square, shareOf, times } from '@/pos/styles/placeholders/bars';
+import { Bar, Bars, boxLook, cardLook, columnWidth, Pill, Row, Spread, Square, times } from '@/pos/styles/placeholders/bars';
 import { Header, Page, PageCard } from '@/pos/styles/placeholders/pageCards';
 import { BW, C } from '@/pos/theme/mapping';
 import { Box, type BoxProps, HStack, VStack } from '@/pos/ui/Box';
@@ -56,7 +56,7 @@ export const OrdersSkeleton = ({ isMobile = true, count = 6 }) => (
 export const SavedOrderListSkeleton = ({ count = 4 }) => (
   <VStack space={3}>
     {times(count, () => (
-      <Surface level="tile" {...framed('white', '#E2E8F0', '2xl')} p={4}>
+      <Surface level="tile" {...boxLook('white', '#E2E8F0', '2xl')} p={4}>
         <Spread mb={3}>
           <Bars flex={1} of={['42% 16', '30% 12']} />
           <Pill w={58} h={24} />
@@ -94,7 +94,7 @@ export const AddOrderCatalogSkeleton = ({ isMobile = true, productColumns = 2, s
       </VStack>
       <HStack flexWrap="wrap" px={1}>
         {times(isMobile ? 6 : 8, () => (
-          <Box w={shareOf(productColumns)} px={1} pb={2}>
+          <Box w={columnWidth(productColumns)} px={1} pb={2}>
             <PlainCard pad={0} overflow="hidden">
               <Bar h={isMobile ? 118 : 132} rounded="none" />
               <VStack p={3.5} space={2}>

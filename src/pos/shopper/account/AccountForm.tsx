@@ -8,11 +8,11 @@ import { ResponseBanner } from '@/pos/kit/ResponseBanner';
 import { ShopperPage } from '../ShopperPage';
 
 /** Returns the body of the response, even if the request was refused. Returns undefined if no response arrived. */
-export const saidIn = ({ response, error }: PosResult): PosResponse | undefined => response ?? error?.response?.data;
+export const readResponseBody = ({ response, error }: PosResult): PosResponse | undefined => response ?? error?.response?.data;
 
 type Props = { title: string; submit: () => Promise<PosResponse | undefined>; children: ReactNode };
 
-const NOBODY = { status: false, message: 'No customer is signed in to the online store.' };
+const NOT_SIGNED_IN = { status: false, message: 'No customer is signed in to the online store.' };
 
 /** A page with fields and a button. The message of the last response is shown above the fields. */
 export function AccountForm({ title, submit, children }: Props) {
@@ -27,7 +27,7 @@ export function AccountForm({ title, submit, children }: Props) {
       busy={busy}
       actions={<Button size="lg" block icon="check" label="Submit" loading={busy} onPress={send} />}
     >
-      <ResponseBanner response={response ?? (isSignedIn ? undefined : NOBODY)} />
+      <ResponseBanner response={response ?? (isSignedIn ? undefined : NOT_SIGNED_IN)} />
       <Card>{children}</Card>
     </ShopperPage>
   );

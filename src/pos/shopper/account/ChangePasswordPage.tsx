@@ -2,7 +2,7 @@ import { Fragment, useState } from 'react';
 import { changePasswordCustomer } from '@/pos/checkout/checkoutRequests';
 import { asPromise } from '@/pos/data/request';
 import { shopperContext } from '@/pos/data/shopperSession';
-import { AccountForm, saidIn } from './AccountForm';
+import { AccountForm, readResponseBody } from './AccountForm';
 import { PasswordField } from './PasswordField';
 import { useFields } from './useFields';
 
@@ -19,7 +19,7 @@ export function ChangePasswordPage() {
     const result = await asPromise((done) => changePasswordCustomer(done, shopperContext(), body));
     setValues(EMPTY);
     setTries(tries + 1);
-    return saidIn(result);
+    return readResponseBody(result);
   }
 
   return (

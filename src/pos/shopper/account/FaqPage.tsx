@@ -9,7 +9,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { verbatim } from '@/pos/language/current';
-import { NotRead, ShopperPage } from '../ShopperPage';
+import { LoadFailure, ShopperPage } from '../ShopperPage';
 import { allFaqs } from '../shopperCalls';
 import { usePublicList } from '../useShopperList';
 
@@ -19,10 +19,10 @@ export function FaqPage() {
   const { color } = useUi();
   const [typed, setTyped] = useState('');
   const [search, setSearch] = useState('');
-  const [open, setOpen] = useState<string>();
+  const [openQuestion, setOpenQuestion] = useState<string>();
   const faqs = usePublicList<Faq>(allFaqs, search && `question|answer:ilike=${encodeURIComponent(`%${search}%`)}`);
 
-  function change(text: string) {
+  function changeText(text: string) {
     setTyped(text);
     if (!text) setSearch('');
   }
@@ -32,20 +32,20 @@ export function FaqPage() {
       <SearchField
         value={typed}
         placeholder="Search..."
-        onChangeText={change}
+        onChangeText={changeText}
         onSubmit={() => (typed === search ? faqs.load() : setSearch(typed))}
       />
       {faqs.loading && <ActivityIndicator color={color.accent} />}
-      <NotRead of={faqs} />
+      <LoadFailure list={faqs} />
       {faqs.rows.length > 0 ? (
         <Card padded={false} style={styles.card}>
           {faqs.rows.map((faq, i) => (
-            <Entry
+            <FaqRow
               key={i}
               {...faq}
               first={i === 0}
-              open={open === faq.question}
-              onPress={() => setOpen(open === faq.question ? undefined : faq.question)}
+              open={openQuestion === faq.question}
+              onPress={() => setOpenQuestion(openQuestion === faq.question ? undefined : faq.question)}
             />
           ))}
         </Card>
@@ -56,7 +56,7 @@ export function FaqPage() {
   );
 }
 
-function Entry({ question, answer, first, open, onPress }: Faq & { first: boolean; open: boolean; onPress: () => void }) {
+function FaqRow({ question, answer, first, open, onPress }: Faq & { first: boolean; open: boolean; onPress: () => void }) {
   const { color } = useUi();
   return (
     <View style={!first && { borderTopWidth: 1, borderTopColor: color.divider }}>

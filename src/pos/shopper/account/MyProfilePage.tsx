@@ -7,7 +7,7 @@ import { asPromise } from '@/pos/data/request';
 import { rewriteSession } from '@/pos/data/shopperCopy';
 import { type ShopperProfile, shopperContext, useShopperProfile } from '@/pos/data/shopperSession';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { AccountForm, saidIn } from './AccountForm';
+import { AccountForm, readResponseBody } from './AccountForm';
 import { useFields } from './useFields';
 
 const SESSION_MS = 6 * 24 * 3_600_000;
@@ -27,19 +27,19 @@ export function MyProfilePage() {
 
   async function fetchUpdateCustomer() {
     const context = shopperContext();
-    const shown = fieldsOf(profile);
-    const edits = Object.entries(values).filter(([name, text]) => text !== shown[name as keyof typeof shown]);
+    const shownValues = fieldsOf(profile);
+    const edits = Object.entries(values).filter(([name, text]) => text !== shownValues[name as keyof typeof shownValues]);
     // The request contains all four fields. Re-read the unedited fields first, because another device may have changed them.
-    const read = await asPromise<ShopperProfile>((done) => getDetailCustomer(done, context));
-    const wanted = read.data && fieldsOf({ ...read.data, ...Object.fromEntries(edits) });
-    const result = wanted ? await asPromise((done) => updateCustomer(done, context, wanted)) : read;
-    const saved = result.response?.status ? wanted : undefined;
-    if (saved) {
+    const currentProfile = await asPromise<ShopperProfile>((done) => getDetailCustomer(done, context));
+    const newValues = currentProfile.data && fieldsOf({ ...currentProfile.data, ...Object.fromEntries(edits) });
+    const result = newValues ? await asPromise((done) => updateCustomer(done, context, newValues)) : currentProfile;
+    const savedValues = result.response?.status ? newValues : undefined;
+    if (savedValues) {
       const expired = new Date(Date.now() + SESSION_MS).toISOString();
-      await rewriteSession(context.token, { customer: { ...profile, ...saved }, expired });
+      await rewriteSession(context.token, { customer: { ...profile, ...savedValues }, expired });
     }
-    setValues(saved ?? shown);
-    return saidIn(result);
+    setValues(savedValues ?? shownValues);
+    return readResponseBody(result);
   }
 
   return (

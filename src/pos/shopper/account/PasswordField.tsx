@@ -8,16 +8,16 @@ type Props = { label: string; placeholder: string; value: string; onChangeText: 
 
 export function PasswordField({ label, ...input }: Props) {
   const { color } = useUi();
-  const [shown, setShown] = useState(false);
+  const [isVisible, setIsVisible] = useState(false);
   return (
     <Field label={label}>
       <Input
         {...input}
-        secureTextEntry={!shown}
+        secureTextEntry={!isVisible}
         autoCapitalize="none"
         autoCorrect={false}
         left={<Icon name="lock" size={17} color={color.faint} />}
-        right={<PasswordEye shown={shown} onChange={setShown} />}
+        right={<PasswordEye shown={isVisible} onChange={setIsVisible} />}
       />
     </Field>
   );

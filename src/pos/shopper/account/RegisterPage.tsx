@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { PosAlerts } from '@/pos/data/alerts';
 import { store } from '@/pos/data/api';
-import { builtIn } from '@/pos/data/apiRoot';
+import { builtInAddress } from '@/pos/data/apiRoot';
 import { posAsk } from '@/pos/data/request';
 import { shopUsername } from '@/pos/data/shopperSession';
 import { Sheet } from '@/pos/kit/Sheet';
@@ -16,7 +16,7 @@ import { useTranslate } from '@/pos/language/useTranslate';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { InfoSummary } from '../InfoSummary';
 import { ShopperPage } from '../ShopperPage';
-import { saidIn } from './AccountForm';
+import { readResponseBody } from './AccountForm';
 import { PasswordField } from './PasswordField';
 import { useFields } from './useFields';
 
@@ -37,14 +37,17 @@ export function RegisterPage() {
     if (body.password !== confirmation) return PosAlerts.info('password and confirm password is not match');
     const response = await posAsk({
       method: 'post',
-      url: `${builtIn()}${store({ shop_username: shopUsername() })}/register`,
+      url: `${builtInAddress()}${store({ shop_username: shopUsername() })}/register`,
       body,
     });
-    const said = saidIn(response);
-    if (!said || Object.keys(said).length === 0) return PosAlerts.error(PosAlerts.apiErrorMessage(null, response.error));
-    const done = said.status === true;
-    const verify = formatTemplate(t("Please check your inbox '{email}' to verify your account"), { email: body.customer_email });
-    setResult({ open: true, done, text: done ? verify : (said.message ?? '') });
+    const responseBody = readResponseBody(response);
+    if (!responseBody || Object.keys(responseBody).length === 0)
+      return PosAlerts.error(PosAlerts.apiErrorMessage(null, response.error));
+    const done = responseBody.status === true;
+    const verifyText = formatTemplate(t("Please check your inbox '{email}' to verify your account"), {
+      email: body.customer_email,
+    });
+    setResult({ open: true, done, text: done ? verifyText : (responseBody.message ?? '') });
     setValues(EMPTY);
   }
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { NotRead, ShopperPage } from '../ShopperPage';
+import { LoadFailure, ShopperPage } from '../ShopperPage';
 import { CategoryTile } from './CategoryTile';
 import { useCategories } from './publicCatalog';
 
@@ -7,7 +7,7 @@ export function CategoryListPage() {
   const categories = useCategories();
   return (
     <ShopperPage title="Product Categories" busy={categories.loading}>
-      <NotRead of={categories} />
+      <LoadFailure list={categories} />
       <View style={styles.grid}>
         {categories.rows.map((category) => (
           <CategoryTile key={category.id} category={category} />

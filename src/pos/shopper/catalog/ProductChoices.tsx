@@ -14,7 +14,7 @@ type VariantProps = { slides: Slide[]; imageNo: number; setImageNo: (imageNo: nu
 
 /** Shows a chip for the product and one for each variant. A tap on a chip shows its slide. The chip of that slide is marked. */
 export function VariantChips({ slides, imageNo, setImageNo }: VariantProps) {
-  const shown = slides[imageNo - 1]?.variant ?? null;
+  const shownVariant = slides[imageNo - 1]?.variant ?? null;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.variants}>
       {slides.map(
@@ -24,7 +24,7 @@ export function VariantChips({ slides, imageNo, setImageNo }: VariantProps) {
               key={i}
               icon={url ? <OrderThumb uri={url} size={22} radius={6} /> : undefined}
               label={variant ? verbatim(variant.product_variant_name ?? '') : 'Standard'}
-              active={variant === shown}
+              active={variant === shownVariant}
               onPress={() => setImageNo(i + 1)}
             />
           ),
@@ -42,8 +42,8 @@ type AddonProps = {
 export function AddonOptions({ group, addons, setAddons }: AddonProps) {
   const money = useMoney();
   const { addon_name, addon_type, url } = group.addons ?? {};
-  const counted = addon_type === 'MULTISELECTQTY';
-  const options = counted || addon_type === 'SELECT' || addon_type === 'MULTISELECT' ? optionsOf(group) : [];
+  const hasQuantity = addon_type === 'MULTISELECTQTY';
+  const options = hasQuantity || addon_type === 'SELECT' || addon_type === 'MULTISELECT' ? optionsOf(group) : [];
   return (
     <View style={styles.group}>
       <View style={styles.row}>
@@ -52,22 +52,22 @@ export function AddonOptions({ group, addons, setAddons }: AddonProps) {
           {verbatim(addon_name)}
         </Txt>
       </View>
-      <View style={counted ? styles.group : styles.chips}>
+      <View style={hasQuantity ? styles.group : styles.chips}>
         {options.map((option) => {
           const name = option.addon_detail_name ?? '';
           const count = Number(pickOf(addons, group, option)?.qty ?? 0);
-          const tap = (how: AddonTap) => setAddons((now) => clickAddon(now, group, option, how));
+          const tap = (tapKind: AddonTap) => setAddons((now) => clickAddon(now, group, option, tapKind));
           const chip = (
             <Chip key={option.id} label={verbatim(name)} active={count > 0} onPress={() => tap('toggle')} style={styles.chip} />
           );
-          if (!counted) return chip;
+          if (!hasQuantity) return chip;
           return (
             <View key={option.id} style={styles.row}>
               <View style={styles.name}>
                 {chip}
                 <Txt v="small" style={styles.price}>{`+ ${money(option.price)}`}</Txt>
               </View>
-              <Stepper name={name} count={count} least={0} onStep={(by) => tap(by > 0 ? 'more' : 'less')} />
+              <Stepper name={name} count={count} min={0} onStep={(by) => tap(by > 0 ? 'more' : 'less')} />
             </View>
           );
         })}

@@ -18,7 +18,7 @@ import { usePushPage } from '@/pos/navigation/usePushPage';
 import { fullScreenOverlayProps } from '@/pos/ui/Loader';
 import { addonTotal, sellingPrice } from '../checkout/lineAmounts';
 import { TotalBar } from '../checkout/TotalBar';
-import { NotRead, ShopperPage } from '../ShopperPage';
+import { LoadFailure, ShopperPage } from '../ShopperPage';
 import { useOpenCategory } from './CategoryTile';
 import { AddonOptions, VariantChips } from './ProductChoices';
 import { FormerPrice } from './ProductItem';
@@ -34,7 +34,7 @@ export function ProductDetailPage() {
   if (data?.id) return <ProductDetail key={data.id} product={data} />;
   return (
     <ShopperPage header={<Header scrolled={false} />} busy={loading}>
-      <NotRead of={{ failed: !loading, load }} />
+      <LoadFailure list={{ failed: !loading, load }} />
     </ShopperPage>
   );
 }
@@ -80,7 +80,7 @@ function ProductDetail({ product }: { product: WebProduct }) {
         {slides.some(({ url }) => url) && (
           <Slider slides={slides} name={verbatim(product.product_name ?? '')} imageNo={imageNo} setImageNo={setImageNo} />
         )}
-        <Section title={verbatim(product.product_name ?? '')} right={signedIn && <Heart product={product} />}>
+        <Section title={verbatim(product.product_name ?? '')} right={signedIn && <WishlistHeart product={product} />}>
           <Txt v="title" color={discounted ? color.accent : undefined}>
             {money(discounted ? unitPrice : total)}
           </Txt>
@@ -126,7 +126,7 @@ function Header({ scrolled }: { scrolled: boolean }) {
   return <TopBar right={right}>{scrolled && <SearchBasic />}</TopBar>;
 }
 
-function Heart({ product }: { product: WebProduct }) {
+function WishlistHeart({ product }: { product: WebProduct }) {
   const { color } = useUi();
   const { id } = useShopperProfile();
   const wished = !!id && !!product.wishlist?.some(({ customer_id }) => String(customer_id) === String(id));

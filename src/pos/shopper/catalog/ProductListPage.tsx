@@ -9,7 +9,7 @@ import { OptionRow } from '@/pos/kit/OptionRow';
 import { Sheet } from '@/pos/kit/Sheet';
 import { verbatim } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
-import { NothingHere, NotRead, ShopperPage } from '../ShopperPage';
+import { LoadFailure, NothingHere, ShopperPage } from '../ShopperPage';
 import { ProductItem } from './ProductItem';
 import { productsQuery, SORTS, type SortKey, useCategories, useProducts } from './publicCatalog';
 import { SearchBasic } from './SearchBasic';
@@ -48,7 +48,7 @@ export function ProductListPage() {
           style={styles.chosen}
         />
       )}
-      <NotRead of={products} />
+      <LoadFailure list={products} />
     </View>
   );
 
@@ -88,7 +88,7 @@ export function ProductListPage() {
               onPress={() => setCategory(Number(id))}
             />
           ))}
-          <NotRead of={categories} />
+          <LoadFailure list={categories} />
         </Field>
       </Sheet>
     </ShopperPage>

@@ -32,8 +32,8 @@ function SearchInput({ valueSearch }: { valueSearch: string }) {
   useFocusEffect(
     useCallback(() => {
       // The field cannot take the focus before the page is visible.
-      const soon = setTimeout(() => field.current?.focus(), 1);
-      return () => clearTimeout(soon);
+      const timer = setTimeout(() => field.current?.focus(), 1);
+      return () => clearTimeout(timer);
     }, []),
   );
 

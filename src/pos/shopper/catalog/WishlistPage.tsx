@@ -4,7 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { ProductItemPos } from '@/pos/catalog/tiles/ProductItemPos';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { ForShopper, NotRead, ShopperPage } from '../ShopperPage';
+import { LoadFailure, ShopperOnly, ShopperPage } from '../ShopperPage';
 import { CategoryTile } from './CategoryTile';
 import { useCategories } from './publicCatalog';
 import { SearchBasic } from './SearchBasic';
@@ -22,12 +22,12 @@ export function WishlistPage() {
   const { wishlists } = useWishlistsStore();
   const wishes = Array.isArray(wishlists) ? wishlists : [];
   return (
-    <ForShopper>
+    <ShopperOnly>
       <View style={styles.columns}>
         <View style={styles.main}>
           <ShopperPage title="Wishlist" right={<CartButton />}>
             <Txt v="heading">Categories</Txt>
-            <NotRead of={categories} />
+            <LoadFailure list={categories} />
             <ScrollView horizontal showsHorizontalScrollIndicator={false}>
               {ROUNDS.flatMap((round) =>
                 categories.rows.map((category) => <CategoryTile key={`${round}-${category.id}`} category={category} />),
@@ -53,7 +53,7 @@ export function WishlistPage() {
           </ScrollView>
         </View>
       </View>
-    </ForShopper>
+    </ShopperOnly>
   );
 }
 

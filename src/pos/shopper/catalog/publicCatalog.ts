@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { part } from '@/pos/data/api';
-import { builtIn } from '@/pos/data/apiRoot';
+import { builtInAddress } from '@/pos/data/apiRoot';
 import { type PosCallback, posFetch } from '@/pos/data/request';
 import { shopUsername } from '@/pos/data/shopperSession';
 import { useRead, useRows } from '@/pos/data/useRead';
@@ -11,8 +11,8 @@ import type { PosCatalogProduct, ProductCategory } from '@/pos/goods/types';
 type Id = number | string;
 export type WebProduct = PosCatalogProduct & { wishlist?: { customer_id?: Id | null }[] | null };
 
-const read = <Data>(callback: PosCallback<Data>, resource: string, rest: string) =>
-  posFetch({ method: 'get', url: `${builtIn()}api/web/${resource}/${part(shopUsername())}${rest}`, callback });
+const readPublic = <Data>(callback: PosCallback<Data>, resource: string, pathEnd: string) =>
+  posFetch({ method: 'get', url: `${builtInAddress()}api/web/${resource}/${part(shopUsername())}${pathEnd}`, callback });
 
 export const SORTS = [
   { key: 'semua', label: 'A-Z', order: 'orderBy=product_name' },
@@ -36,14 +36,14 @@ export const productsQuery = (sort: SortKey, search?: string, category?: Id): st
     .join('&');
 
 export const useProducts = (query: string) =>
-  useRows<WebProduct>(useCallback((done) => read(done, 'products', `?${query}`), [query]));
+  useRows<WebProduct>(useCallback((done) => readPublic(done, 'products', `?${query}`), [query]));
 
-const IN_DETAIL = relations('product_addons.addons.addon_details,wishlist,product_images,product_categories,product_variants');
+const RELATIONS = relations('product_addons.addons.addon_details,wishlist,product_images,product_categories,product_variants');
 export const useProduct = (id: Id) =>
-  useRead<WebProduct>(useCallback((done) => read(done, 'products', `/${part(id)}?${IN_DETAIL}`), [id]));
+  useRead<WebProduct>(useCallback((done) => readPublic(done, 'products', `/${part(id)}?${RELATIONS}`), [id]));
 
 /** Returns the categories, sorted by name. Set `limit` to read only the first categories. */
 export function useCategories(limit?: number) {
   const query = `?orderBy=product_category_name&deleted_at:isNull=true${limit ? `&limit=${limit}` : ''}`;
-  return useRows<ProductCategory>(useCallback((done) => read(done, 'product-categories', query), [query]));
+  return useRows<ProductCategory>(useCallback((done) => readPublic(done, 'product-categories', query), [query]));
 }

@@ -10,7 +10,7 @@ import { shopperContext } from '@/pos/data/shopperSession';
 import { verbatim } from '@/pos/language/current';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { Stepper } from '../Stepper';
-import { LineFace } from './LineFace';
+import { LineSummary } from './LineSummary';
 import type { ShopperLine } from './lineAmounts';
 import { fetchUpdateCart } from './shopperCart';
 
@@ -30,9 +30,9 @@ export function CartItem({ line, checked, onCheck, onWritten }: Props) {
   const [qty, setQty] = useState(firstQty);
   useEffect(() => void fetchUpdateCart(line.id, firstQty), [line.id, firstQty]);
 
-  function step(by: number) {
-    setQty(qty + by);
-    fetchUpdateCart(line.id, qty + by).then(onWritten);
+  function step(difference: number) {
+    setQty(qty + difference);
+    fetchUpdateCart(line.id, qty + difference).then(onWritten);
   }
   const fetchDeleteCart = () => deleteCart(onWritten, { ...shopperContext(), cart_id: line.id });
 
@@ -45,9 +45,9 @@ export function CartItem({ line, checked, onCheck, onWritten }: Props) {
           onPress={() => push('ProductDetailPage', { product_id: line.products?.id })}
           style={styles.face}
         >
-          <LineFace line={line} />
+          <LineSummary line={line} />
         </Tap>
-        <Stepper name={name} count={qty} least={1} onStep={step} onDelete={fetchDeleteCart} />
+        <Stepper name={name} count={qty} min={1} onStep={step} onDelete={fetchDeleteCart} />
       </View>
     </Card>
   );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Button, IconButton } from '@/kit/Button';
 import { useRows } from '@/pos/data/useRead';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { ForShopper, Listed, ShopperPage } from '../ShopperPage';
+import { ListRows, ShopperOnly, ShopperPage } from '../ShopperPage';
 import { CartItem, CheckBox } from './CartItem';
 import { type ShopperLine, subtotalOf } from './lineAmounts';
 import { fetchCart } from './shopperCart';
@@ -12,23 +12,23 @@ export function CartPage() {
   const push = usePushPage();
   const cart = useRows<ShopperLine>(fetchCart);
   const [checkedCart, setCheckedCart] = useState<Record<number, boolean>>({});
-  const [all, setAll] = useState(false);
+  const [allChecked, setAllChecked] = useState(false);
   const checked = cart.rows.filter(({ id }) => checkedCart[id]);
   const total = subtotalOf(checked);
 
-  function selectAll(on: boolean) {
-    setAll(on);
-    setCheckedCart(Object.fromEntries(cart.rows.map(({ id }) => [id, on])));
+  function selectAll(isChecked: boolean) {
+    setAllChecked(isChecked);
+    setCheckedCart(Object.fromEntries(cart.rows.map(({ id }) => [id, isChecked])));
   }
 
   return (
-    <ForShopper>
+    <ShopperOnly>
       <ShopperPage
         title="Cart"
         busy={cart.loading}
         right={<IconButton icon="heart" label="Wishlist" onPress={() => push('WishlistPage')} />}
         actions={
-          <TotalBar total={total} before={<CheckBox labelled name="Select All" checked={all} onChange={selectAll} />}>
+          <TotalBar total={total} leading={<CheckBox labelled name="Select All" checked={allChecked} onChange={selectAll} />}>
             <Button
               size="lg"
               label="Checkout"
@@ -38,18 +38,18 @@ export function CartPage() {
           </TotalBar>
         }
       >
-        <Listed list={cart}>
+        <ListRows list={cart}>
           {(line) => (
             <CartItem
               key={line.id}
               line={line}
               checked={!!checkedCart[line.id]}
-              onCheck={(on) => setCheckedCart((now) => ({ ...now, [line.id]: on }))}
+              onCheck={(isChecked) => setCheckedCart((now) => ({ ...now, [line.id]: isChecked }))}
               onWritten={cart.load}
             />
           )}
-        </Listed>
+        </ListRows>
       </ShopperPage>
-    </ForShopper>
+    </ShopperOnly>
   );
 }

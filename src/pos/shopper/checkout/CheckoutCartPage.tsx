@@ -3,9 +3,9 @@ import { useCallback, useEffect, useState } from 'react';
 import { part } from '@/pos/data/api';
 import { useRows } from '@/pos/data/useRead';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
-import { ForShopper } from '../ShopperPage';
+import { ShopperOnly } from '../ShopperPage';
 import { CheckoutScreen } from './CheckoutScreen';
-import { LineFace } from './LineFace';
+import { LineSummary } from './LineSummary';
 import type { ShopperLine } from './lineAmounts';
 import { fetchCart, fetchUpdateCart, readLines } from './shopperCart';
 import { cartGoods } from './webOrder';
@@ -15,13 +15,13 @@ export function CheckoutCartPage() {
   const ids = useRoute<RouteProp<RootStackParams, 'CheckoutCartPage'>>().params?.cart_ids?.map(part).join();
   const cart = useRows<ShopperLine>(useCallback((done) => readLines(done, ids ? `id:in=${ids}` : ''), [ids]));
 
-  function onOrdered(sure: boolean) {
+  function onOrdered(isConfirmed: boolean) {
     fetchCart();
-    if (!sure) cart.load();
+    if (!isConfirmed) cart.load();
   }
 
   return (
-    <ForShopper>
+    <ShopperOnly>
       <CheckoutScreen
         read={cart}
         lines={cart.rows}
@@ -29,7 +29,7 @@ export function CheckoutCartPage() {
         onOrdered={onOrdered}
         renderLine={(line) => <CartLine line={line} onWritten={cart.load} />}
       />
-    </ForShopper>
+    </ShopperOnly>
   );
 }
 
@@ -37,5 +37,5 @@ export function CheckoutCartPage() {
 function CartLine({ line, onWritten }: { line: ShopperLine; onWritten: () => void }) {
   const [qty] = useState(Number(line.qty));
   useEffect(() => void fetchUpdateCart(line.id, qty).then(onWritten), [line.id, qty, onWritten]);
-  return <LineFace line={line} counted />;
+  return <LineSummary line={line} withQuantity />;
 }

@@ -5,11 +5,11 @@ import { shopperContext } from '@/pos/data/shopperSession';
 import { useRows } from '@/pos/data/useRead';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
-import { ForShopper } from '../ShopperPage';
+import { ShopperOnly } from '../ShopperPage';
 import { Stepper } from '../Stepper';
 import { allProducts } from '../shopperCalls';
 import { CheckoutScreen } from './CheckoutScreen';
-import { LineFace } from './LineFace';
+import { LineSummary } from './LineSummary';
 import { productGoods } from './webOrder';
 
 /** The checkout for a single product, without the cart. */
@@ -26,8 +26,8 @@ export function CheckoutProductPage() {
   const variantId = Number(product_varian_id) || 0;
   const variant = product?.product_variants?.find((one) => Number(one.id) === variantId);
   // If the chosen variant no longer exists, do not sell the product without a variant.
-  const found = !!product && (!variantId || !!variant);
-  const lines = found
+  const isAvailable = !!product && (!variantId || !!variant);
+  const lines = isAvailable
     ? [
         {
           id: product.id,
@@ -41,26 +41,26 @@ export function CheckoutProductPage() {
     : [];
 
   return (
-    <ForShopper>
+    <ShopperOnly>
       <CheckoutScreen
-        read={{ ...read, failed: !read.loading && !found }}
+        read={{ ...read, failed: !read.loading && !isAvailable }}
         lines={lines}
         goodsOf={productGoods}
         renderLine={(line) => (
           <View style={styles.row}>
             <View style={styles.face}>
-              <LineFace line={line} />
+              <LineSummary line={line} />
             </View>
             <Stepper
               name={product.product_name ?? ''}
               count={qty}
-              least={1}
-              onStep={(by) => setQty((now) => Math.max(1, now + by))}
+              min={1}
+              onStep={(step) => setQty((now) => Math.max(1, now + step))}
             />
           </View>
         )}
       />
-    </ForShopper>
+    </ShopperOnly>
   );
 }
 

@@ -14,7 +14,7 @@ import { useTablet } from '@/pos/kit/useTablet';
 import { verbatim } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { Listed } from '../ShopperPage';
+import { ListRows } from '../ShopperPage';
 import type { ShopperCheckout } from './useShopperCheckout';
 import { feeOf } from './webOrder';
 
@@ -23,7 +23,7 @@ type Props = { checkout: ShopperCheckout };
 export const ShippingSection = ({ checkout: { deliveries } }: Props) => (
   <View>
     <SectionTitle title="Shipping" style={styles.title} />
-    <Listed list={deliveries} empty={null}>
+    <ListRows list={deliveries} empty={null}>
       {({ id, mst_deliveries }) => (
         <OptionRow
           key={id}
@@ -32,7 +32,7 @@ export const ShippingSection = ({ checkout: { deliveries } }: Props) => (
           onPress={() => deliveries.pick(id)}
         />
       )}
-    </Listed>
+    </ListRows>
   </View>
 );
 
@@ -64,7 +64,7 @@ export function PaymentsSection({ checkout: { payments, choices, balance, setUse
     <View>
       <SectionTitle title="Payments" style={styles.title} />
       <View style={wide && payments.rows.length > 0 && styles.wrap}>
-        <Listed list={payments} empty={null}>
+        <ListRows list={payments} empty={null}>
           {(method) => (
             <View key={method.id} style={wide && styles.half}>
               <OptionRow
@@ -79,7 +79,7 @@ export function PaymentsSection({ checkout: { payments, choices, balance, setUse
               </OptionRow>
             </View>
           )}
-        </Listed>
+        </ListRows>
       </View>
       {balance !== 0 && (
         <OptionRow

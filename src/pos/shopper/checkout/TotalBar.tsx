@@ -4,11 +4,11 @@ import { Txt } from '@/kit/Txt';
 import { useMoney } from '@/pos/data/shopFacts';
 
 /** The total, with buttons beside it. */
-export function TotalBar({ total, before, children }: { total: number; before?: ReactNode; children: ReactNode }) {
+export function TotalBar({ total, leading, children }: { total: number; leading?: ReactNode; children: ReactNode }) {
   const money = useMoney();
   return (
     <View style={styles.bar}>
-      {before}
+      {leading}
       <View style={styles.total}>
         <Txt v="tiny">Total</Txt>
         <Txt v="heading">{money(total)}</Txt>

@@ -24,8 +24,8 @@ import {
 } from './webOrder';
 
 /** Reads the delivery or payment methods. The first method is preselected. */
-function useMethods<Method extends { id: number }>(list: typeof allPayments) {
-  const methods = useRows<Method>(useCallback((done) => list(done, shopperContext()), [list]));
+function useMethods<Method extends { id: number }>(requestMethods: typeof allPayments) {
+  const methods = useRows<Method>(useCallback((done) => requestMethods(done, shopperContext()), [requestMethods]));
   const [pickedId, pick] = useState<number>();
   return { ...methods, pick, chosen: methods.rows.find(({ id }) => id === pickedId) ?? (methods.rows[0] as Method | undefined) };
 }
@@ -33,8 +33,8 @@ function useMethods<Method extends { id: number }>(list: typeof allPayments) {
 export type Purchase = {
   lines: ShopperLine[];
   goodsOf: (lines: ShopperLine[], notes: Notes) => Goods;
-  /** `sure` is false if the response was lost. The order may have been saved anyway. */
-  onOrdered?: (sure: boolean) => void;
+  /** `isConfirmed` is false if the response was lost. The order may have been saved anyway. */
+  onOrdered?: (isConfirmed: boolean) => void;
 };
 
 export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {

@@ -16,7 +16,7 @@ import { type MemberLevel, progressTo } from './records';
 
 const GAP = 10;
 /** Browsers do not report the end of a swipe. The row has stopped if it has not moved for this time. */
-const SETTLED_MS = 150;
+const SWIPE_END_MS = 150;
 
 /** `selected` is an index, or -1 if no level is selected. */
 type Props = { levels: MemberLevel[]; selected: number; onSelect: (index: number) => void };
@@ -24,19 +24,19 @@ type Props = { levels: MemberLevel[]; selected: number; onSelect: (index: number
 /** The levels as a row of cards. A level is selected by swiping to its card or tapping it. */
 export function LevelRow({ levels, selected, onSelect }: Props) {
   const { width, onLayout } = useMeasuredWidth();
-  const card = Math.round(width * 0.8);
-  const step = card + GAP;
+  const cardWidth = Math.round(width * 0.8);
+  const step = cardWidth + GAP;
   const row = useRef<ScrollView>(null);
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const showSelected = useCallback(() => row.current?.scrollTo({ x: Math.max(0, selected) * step }), [selected, step]);
+  const swipeEndTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const scrollToSelected = useCallback(() => row.current?.scrollTo({ x: Math.max(0, selected) * step }), [selected, step]);
   useEffect(() => {
-    showSelected();
-    return () => clearTimeout(settling.current);
-  }, [showSelected]);
+    scrollToSelected();
+    return () => clearTimeout(swipeEndTimer.current);
+  }, [scrollToSelected]);
 
-  function moved(x: number) {
-    clearTimeout(settling.current);
-    settling.current = setTimeout(() => onSelect(clamp(Math.round(x / step), 0, levels.length - 1)), SETTLED_MS);
+  function handleScroll(x: number) {
+    clearTimeout(swipeEndTimer.current);
+    swipeEndTimer.current = setTimeout(() => onSelect(clamp(Math.round(x / step), 0, levels.length - 1)), SWIPE_END_MS);
   }
 
   return (
@@ -48,12 +48,12 @@ export function LevelRow({ levels, selected, onSelect }: Props) {
         decelerationRate="fast"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => moved(nativeEvent.contentOffset.x)}
-        onContentSizeChange={showSelected}
-        contentContainerStyle={{ gap: GAP, paddingHorizontal: (width - card) / 2 }}
+        onScroll={({ nativeEvent }) => handleScroll(nativeEvent.contentOffset.x)}
+        onContentSizeChange={scrollToSelected}
+        contentContainerStyle={{ gap: GAP, paddingHorizontal: (width - cardWidth) / 2 }}
       >
         {levels.map((level, i) => (
-          <LevelCard key={level.id} level={level} width={card} selected={i === selected} onPress={() => onSelect(i)} />
+          <LevelCard key={level.id} level={level} width={cardWidth} selected={i === selected} onPress={() => onSelect(i)} />
         ))}
       </ScrollView>
     </View>
@@ -74,24 +74,24 @@ function LevelCard({
   const { color, radius } = useUi();
   const t = useTranslate();
   const money = useMoney();
-  const fill = level.color || color.primary;
-  const ink = onPrimary(fill);
+  const backgroundColor = level.color || color.primary;
+  const textColor = onPrimary(backgroundColor);
   return (
     <Tap
       accessibilityLabel={verbatim(level.membership_name)}
       accessibilityState={{ selected }}
       onPress={onPress}
-      style={[styles.level, { width, backgroundColor: fill, borderRadius: radius.card }]}
+      style={[styles.level, { width, backgroundColor, borderRadius: radius.card }]}
     >
       <View style={styles.stars}>
         {Array.from({ length: Number(level.grade) || 0 }, (_, star) => (
-          <Icon key={star} name="star" size={24} color={ink} />
+          <Icon key={star} name="star" size={24} color={textColor} />
         ))}
       </View>
-      <Txt v="display" color={ink} numberOfLines={1}>
+      <Txt v="display" color={textColor} numberOfLines={1}>
         {verbatim(level.membership_name)}
       </Txt>
-      <Txt color={ink} style={styles.centred}>{`${t('Minimum Transaction:')} ${money(level.minimum_transaction)}`}</Txt>
+      <Txt color={textColor} style={styles.centred}>{`${t('Minimum Transaction:')} ${money(level.minimum_transaction)}`}</Txt>
     </Tap>
   );
 }

@@ -5,7 +5,7 @@ import { ChoiceSheet } from '@/pos/checkout/ChoiceSheet';
 import { setLoader } from '@/pos/data/busyLayer';
 import { useShopperProfile } from '@/pos/data/shopperSession';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { ForShopper, Listed, NotRead, ShopperPage } from '../ShopperPage';
+import { ListRows, LoadFailure, ShopperOnly, ShopperPage } from '../ShopperPage';
 import { claimReward, getChallengeList, getMembershipList, getMembershipRewards } from '../shopperCalls';
 import { useShopperList } from '../useShopperList';
 import { LevelRow, OwnLevel } from './LevelRow';
@@ -21,9 +21,9 @@ const TABS = [
 
 /** The shop's member levels with their rewards, and the shop's challenges. */
 export const MembershipsPage = () => (
-  <ForShopper bare>
+  <ShopperOnly withoutHeader>
     <Memberships />
-  </ForShopper>
+  </ShopperOnly>
 );
 
 function Memberships() {
@@ -53,17 +53,17 @@ function Memberships() {
 
   return (
     <ShopperPage>
-      <NotRead of={levels} />
+      <LoadFailure list={levels} />
       {levels.rows.length > 0 && <LevelRow levels={levels.rows} selected={selected} onSelect={setSwipedTo} />}
       {level && selected === currentLevel && <OwnLevel level={level} next={levels.rows[currentLevel + 1]} spent={spent} />}
       <Segmented options={TABS} value={tab} onChange={setTab} />
       <View>
         {tab === 'rewards' ? (
-          <Listed list={rewards}>
+          <ListRows list={rewards}>
             {(row) => <RewardRow key={row.id} reward={row} claimable={claimable} onClaim={() => setChosen(row)} />}
-          </Listed>
+          </ListRows>
         ) : (
-          <Listed list={challenges}>{(row) => <ChallengeCard key={row.id} challenge={row} />}</Listed>
+          <ListRows list={challenges}>{(row) => <ChallengeCard key={row.id} challenge={row} />}</ListRows>
         )}
       </View>
       <ChoiceSheet

@@ -13,7 +13,7 @@ import { CouponTicket } from '@/pos/checkout/coupons/CouponTicket';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useShopperProfile } from '@/pos/data/shopperSession';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { ForShopper, Listed, ShopperPage } from '../ShopperPage';
+import { ListRows, ShopperOnly, ShopperPage } from '../ShopperPage';
 import { exchangePoints, getPointHistories, getPointRewardList } from '../shopperCalls';
 import { useShopperList } from '../useShopperList';
 import { Question } from './Question';
@@ -27,9 +27,9 @@ const TABS = [
 
 /** Shows the shopper's points with their history, and the coupons that can be bought with points. */
 export const PointsPage = () => (
-  <ForShopper bare>
+  <ShopperOnly withoutHeader>
     <Points />
-  </ForShopper>
+  </ShopperOnly>
 );
 
 function Points() {
@@ -68,9 +68,9 @@ function Points() {
       <Segmented options={TABS} value={tab} onChange={setTab} />
       <View>
         {tab === 'usages' ? (
-          <Listed list={usages}>{(row) => <Usage key={row.id} row={row} />}</Listed>
+          <ListRows list={usages}>{(row) => <Usage key={row.id} row={row} />}</ListRows>
         ) : (
-          <Listed list={rewards}>{rewardTicket}</Listed>
+          <ListRows list={rewards}>{rewardTicket}</ListRows>
         )}
       </View>
       <ChoiceSheet

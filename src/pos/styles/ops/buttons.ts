@@ -2,7 +2,7 @@ import { gradient } from '@/platform/views/gradient';
 import { isPerWidth } from '@/pos/ui/space';
 import { type Look, STATE_PROPS, type StyleProps } from '@/pos/ui/styleProps';
 import { type ButtonKind, buttonSpec, type OpsButtonSpec } from './buttonDesigns';
-import { dressed, FRAME_PROPS, type MaybeTheme, type OpsPropsResult, type Recipe, recipeOf } from './recipes';
+import { FRAME_PROPS, type MaybeTheme, type OpsPropsResult, type Recipe, recipeOf, withLook } from './recipes';
 
 /** "icon" is a secondary button that contains only an icon. */
 export type OpsButtonKind = ButtonKind | 'icon';
@@ -27,12 +27,12 @@ const ICON_SIDE: Partial<Record<Recipe, string>> = {
  * their default size.
  */
 function sizeOf(recipe: Recipe, icon: boolean, { h, px, minTap }: OpsButtonSpec, caller: StyleProps): Look {
-  const sized = caller.h !== undefined || caller.minH !== undefined;
+  const hasSize = caller.h !== undefined || caller.minH !== undefined;
   const pill = !icon && PILL_BUTTON_RECIPES.includes(recipe);
   const side = icon && ICON_SIDE[recipe];
   return {
-    ...(sized && { h }),
-    ...((caller.minH !== undefined || (minTap && !sized)) && { minH: h }),
+    ...(hasSize && { h }),
+    ...((caller.minH !== undefined || (minTap && !hasSize)) && { minH: h }),
     ...((pill || caller.px !== undefined) && !isPerWidth(caller.px) && { px }),
     ...(pill && { minW: caller.minW ?? '88px' }),
     ...(side && { w: side, h: side, px: 0 }),
@@ -74,5 +74,5 @@ export function buttonProps<Props extends StyleProps>(
     _hover: { opacity: 0.92 },
     _pressed: pressedLook(design),
   };
-  return { props: dressed(props, [...FRAME_PROPS, ...STATE_PROPS, 'bgColor'], look), fg };
+  return { props: withLook(props, [...FRAME_PROPS, ...STATE_PROPS, 'bgColor'], look), fg };
 }

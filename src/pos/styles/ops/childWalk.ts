@@ -5,7 +5,7 @@ import { Text } from '@/pos/ui/native';
 
 /* These functions change only elements that are written as children, not elements that a child component renders itself. */
 
-type Walked = { color?: unknown; name?: unknown; size?: unknown; style?: StyleProp<TextStyle>; children?: ReactNode };
+type ChildProps = { color?: unknown; name?: unknown; size?: unknown; style?: StyleProp<TextStyle>; children?: ReactNode };
 
 const holdsElements = (children: unknown) => children != null && typeof children !== 'function' && typeof children !== 'string';
 
@@ -17,7 +17,7 @@ const CAPITALS: TextStyle = { textTransform: 'uppercase', letterSpacing: 0.6 };
 export function tint(children: ReactNode, colour?: string | null, upper = false): ReactNode {
   if (!colour && !upper) return children;
   return Children.map(children, (child) => {
-    if (!isValidElement<Walked>(child)) return child;
+    if (!isValidElement<ChildProps>(child)) return child;
     const { color, name, size, style, children: inner } = child.props;
     const isText = isTextType(child.type);
     const isIcon = !isText && !!name && size != null;
@@ -29,15 +29,15 @@ export function tint(children: ReactNode, colour?: string | null, upper = false)
   });
 }
 
-/** Applies the title style to the first text whose font size is at least `leastSize`. */
-export function upperTitle(children: ReactNode, title: TextStyle | null, leastSize = 0): ReactNode {
+/** Applies the title style to the first text whose font size is at least `minFontSize`. */
+export function upperTitle(children: ReactNode, title: TextStyle | null, minFontSize = 0): ReactNode {
   if (!title) return children;
   let found = false;
   const walk = (nodes: ReactNode): ReactNode =>
     Children.map(nodes, (child) => {
-      if (found || !isValidElement<Walked>(child)) return child;
+      if (found || !isValidElement<ChildProps>(child)) return child;
       const { style, children: inner } = child.props;
-      found = isTextType(child.type) && (StyleSheet.flatten(style)?.fontSize ?? 0) >= leastSize;
+      found = isTextType(child.type) && (StyleSheet.flatten(style)?.fontSize ?? 0) >= minFontSize;
       if (found) return cloneElement(child, { style: [style, title] });
       return holdsElements(inner) ? cloneElement(child, { children: walk(inner) }) : child;
     });

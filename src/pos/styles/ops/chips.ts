@@ -4,81 +4,86 @@ import { STATE_PROPS, type StyleProps } from '@/pos/ui/styleProps';
 import { glowOf, hardShadow, liftOf, SMALL_SHADOW, SOFT_SHADOW } from '../shadows';
 import { BLACK, CLEAR, GLASS_EDGE, onDark, pastelFill, softLineOf, tinted, WHITE } from '../themeSets';
 import {
+  type ByRecipe,
   box,
-  dressed,
   FRAME_PROPS,
   type MaybeTheme,
   type OpsPropsResult,
   recipeOf,
   rowOf,
-  type Table,
   TILE_RADIUS,
+  withLook,
 } from './recipes';
 
 /** The normal look, and the changes if the element is active. */
-export type Row<More = unknown> = [rest: StyleProps & More & { fg: string }, active: StyleProps & { fg: string }];
+export type ActiveLooks<More = unknown> = [normal: StyleProps & More & { fg: string }, active: StyleProps & { fg: string }];
 
-export const OWNED = [...FRAME_PROPS, ...STATE_PROPS, 'bgColor'] as const;
-const tall = (minH: string) => ({ minH, justifyContent: 'center' }) as const;
+export const REPLACED_PROPS = [...FRAME_PROPS, ...STATE_PROPS, 'bgColor'] as const;
+const minHeight = (minH: string) => ({ minH, justifyContent: 'center' }) as const;
 
-const CHIPS: Table<Row, { tile: boolean }> = {
-  compact: ({ c, surface, border, text, textMuted }, { tile }) =>
+const CHIPS: ByRecipe<ActiveLooks, { tile: boolean }> = {
+  compact: ({ colour, surface, border, text, textMuted }, { tile }) =>
     tile
       ? [
           { ...box(surface, 4, 1, border), fg: text },
-          { bg: tinted(c, 0.08), borderColor: c, fg: c },
+          { bg: tinted(colour, 0.08), borderColor: colour, fg: colour },
         ]
       : [
           { ...box(CLEAR, 0, 0, CLEAR), borderBottomWidth: 2, px: '8px', py: '6px', fg: textMuted },
-          { borderColor: c, fg: c },
+          { borderColor: colour, fg: colour },
         ],
-  touch: ({ c, on, surface, text }) => [
-    { ...box(surface, 999), px: '20px', py: '0px', ...tall('48px'), style: SMALL_SHADOW, fg: text },
-    { bg: c, style: SOFT_SHADOW, fg: on },
+  touch: ({ colour, onColour, surface, text }) => [
+    { ...box(surface, 999), px: '20px', py: '0px', ...minHeight('48px'), style: SMALL_SHADOW, fg: text },
+    { bg: colour, style: SOFT_SHADOW, fg: onColour },
   ],
-  midnight: ({ c, border, track, textMuted }) => [
+  midnight: ({ colour, border, track, textMuted }) => [
     { ...box(CLEAR, 8, 1, border), fg: textMuted },
-    { bg: track, borderColor: onDark(c), fg: onDark(c) },
+    { bg: track, borderColor: onDark(colour), fg: onDark(colour) },
   ],
   mono: () => [
     { ...box(WHITE, 0, 1, BLACK), fg: BLACK },
     { bg: BLACK, fg: WHITE },
   ],
-  neo: ({ c, on }) => [
+  neo: ({ colour, onColour }) => [
     { ...box(WHITE, 999, 2, BLACK), style: NO_SHADOW, fg: BLACK },
-    { bg: c, style: hardShadow(2), fg: on },
+    { bg: colour, style: hardShadow(2), fg: onColour },
   ],
   ink: ({ selection }) => [
-    { ...box(WHITE, 8, 2, BLACK), ...tall('44px'), fg: BLACK },
+    { ...box(WHITE, 8, 2, BLACK), ...minHeight('44px'), fg: BLACK },
     { bg: selection.fill, borderWidth: selection.ring, fg: selection.fg },
   ],
   block: ({ track, ink, text }) => [
-    { ...box(track, 12), ...tall('40px'), fg: text },
+    { ...box(track, 12), ...minHeight('40px'), fg: text },
     { bg: ink, fg: WHITE },
   ],
-  glass: ({ theme, c, on, glass, text }) => [
+  glass: ({ theme, colour, onColour, glass, text }) => [
     { ...box(glass.strong, 999, 1, GLASS_EDGE), style: NO_SHADOW, fg: text },
-    { bg: c, borderColor: c, style: glowOf(theme, c, 0.4), fg: on },
+    { bg: colour, borderColor: colour, style: glowOf(theme, colour, 0.4), fg: onColour },
   ],
   paper: ({ paper: { fill, rule } }) => [
     { ...box(fill, 0, 1, rule), borderStyle: 'dashed', fg: rule },
     { bg: rule, borderStyle: 'solid', fg: fill },
   ],
-  bubble: ({ theme, c, on, text }) => [
-    { ...box(pastelFill(theme, c), 999, 2, softLineOf(c)), fg: text },
-    { bg: c, borderColor: c, fg: on },
+  bubble: ({ theme, colour, onColour, text }) => [
+    { ...box(pastelFill(theme, colour), 999, 2, softLineOf(colour)), fg: text },
+    { bg: colour, borderColor: colour, fg: onColour },
   ],
-  calm: ({ theme, theme: { ink }, c, text }) => [
+  calm: ({ theme, theme: { ink }, colour, text }) => [
     { ...box(WHITE, 999, 1.5, CLEAR), style: liftOf(theme, 0.5), fg: text },
-    { bg: ink?.fill ?? tinted(c, 0.12), borderColor: ink?.fill ?? c, style: NO_SHADOW, fg: ink?.fg ?? darkenTo(c, 4.5) },
+    {
+      bg: ink?.fill ?? tinted(colour, 0.12),
+      borderColor: ink?.fill ?? colour,
+      style: NO_SHADOW,
+      fg: ink?.fg ?? darkenTo(colour, 4.5),
+    },
   ],
-  table: ({ c, border, text }) => [
+  table: ({ colour, border, text }) => [
     { ...box(WHITE, 6, 1, border), fg: text },
-    { bg: tinted(c, 0.07), borderColor: c, fg: darkenTo(c, 4.5) },
+    { bg: tinted(colour, 0.07), borderColor: colour, fg: darkenTo(colour, 4.5) },
   ],
-  desk: ({ theme, c, border, textMuted }) => [
+  desk: ({ theme, colour, border, textMuted }) => [
     { ...box('#F4F4F5', 6, 1, CLEAR), style: NO_SHADOW, fg: textMuted },
-    { bg: WHITE, borderColor: border, style: liftOf(theme, 0.5), fg: darkenTo(c, 4.5) },
+    { bg: WHITE, borderColor: border, style: liftOf(theme, 0.5), fg: darkenTo(colour, 4.5) },
   ],
 };
 
@@ -93,11 +98,11 @@ export function chipProps<Props extends StyleProps>(
   const [recipe, row] = [recipeOf(theme), rowOf(CHIPS, theme, { tile }, accent)];
   if (!recipe || !row) return { props, fg: null };
   const { fg, ...look } = { ...row[0], ...(active && row[1]) };
-  const chip = dressed(props, OWNED, {
+  const chip = withLook(props, REPLACED_PROPS, {
     ...look,
     ...(tile && { borderRadius: TILE_RADIUS[recipe] }),
     _text: { ...props._text, color: fg },
     _pressed: tile && recipe === 'compact' ? undefined : { opacity: 0.85 },
   });
-  return { props: tile && recipe === 'touch' ? dressed(chip, ['minH', 'py'], {}) : chip, fg };
+  return { props: tile && recipe === 'touch' ? withLook(chip, ['minH', 'py'], {}) : chip, fg };
 }

@@ -21,16 +21,16 @@ import { titleCase } from './titleCase';
 
 export type OpsProps<Own = unknown> = ButtonProps & Own & { as?: ElementType };
 
-export const drawn = (Element: ElementType, { props, fg }: OpsPropsResult<ButtonProps>) => (
+export const renderElement = (Element: ElementType, { props, fg }: OpsPropsResult<ButtonProps>) => (
   <Element {...props}>{tint(props.children, fg)}</Element>
 );
 
 type SurfaceProps = OpsProps<{ level?: SurfaceLevel; keep?: readonly (keyof StyleProps)[] }>;
 
-export function Surface({ as, level = 'section', keep, children, ...given }: SurfaceProps) {
+export function Surface({ as, level = 'section', keep, children, ...callerProps }: SurfaceProps) {
   const { theme } = useLook();
-  const Element: ElementType = as ?? (given.onPress ? PressableBox : Box);
-  const edge = given.space === undefined ? surfaceEdge(theme, level) : undefined;
+  const Element: ElementType = as ?? (callerProps.onPress ? PressableBox : Box);
+  const edge = callerProps.space === undefined ? surfaceEdge(theme, level) : undefined;
   const strip = (side: 'top' | 'bottom') =>
     edge?.[side] && (
       <EdgeStrip
@@ -42,7 +42,7 @@ export function Surface({ as, level = 'section', keep, children, ...given }: Sur
       />
     );
   return (
-    <Element {...surfaceProps(theme, level, given, keep)}>
+    <Element {...surfaceProps(theme, level, callerProps, keep)}>
       {strip('top')}
       {level === 'hero' ? upperTitle(children, titleCase(theme, 'page'), 20) : children}
       {strip('bottom')}
@@ -55,38 +55,38 @@ export function OpsButton({
   as = Button,
   kind = 'secondary',
   fill,
-  ...given
+  ...callerProps
 }: OpsProps<{ kind?: OpsButtonKind; fill?: string }>) {
   const { theme, primary } = useLook();
-  const { props, fg } = buttonProps(theme, kind, given, fill || primary);
-  const { _text, ...unlabelled } = props;
-  return drawn(as, { props: fg && as !== Button ? unlabelled : props, fg });
+  const { props, fg } = buttonProps(theme, kind, callerProps, fill || primary);
+  const { _text, ...propsWithoutText } = props;
+  return renderElement(as, { props: fg && as !== Button ? propsWithoutText : props, fg });
 }
 
 /** An option with `onPress` is a button and tells screen readers whether it is selected. */
-export const choice = (given: ButtonProps, selected: boolean): [ElementType, ButtonProps] =>
-  given.onPress ? [Button, { accessibilityState: { selected }, ...given }] : [Box, given];
+export const optionElement = (callerProps: ButtonProps, selected: boolean): [ElementType, ButtonProps] =>
+  callerProps.onPress ? [Button, { accessibilityState: { selected }, ...callerProps }] : [Box, callerProps];
 
-export function OpsChip({ as, active = false, tile, ...given }: OpsProps<{ active?: boolean; tile?: boolean }>) {
+export function OpsChip({ as, active = false, tile, ...callerProps }: OpsProps<{ active?: boolean; tile?: boolean }>) {
   const { theme, primary } = useLook();
-  const [element, props] = choice(given, active);
-  return drawn(as ?? element, chipProps(theme, active, props, primary, tile));
+  const [element, props] = optionElement(callerProps, active);
+  return renderElement(as ?? element, chipProps(theme, active, props, primary, tile));
 }
 
 /** Use this inside a `Modal` of pos/ui. */
-export function OpsSheet({ as: Element = ModalContent, ...given }: OpsProps) {
-  return <Element {...sheetProps(useLook().theme, given)} />;
+export function OpsSheet({ as: Element = ModalContent, ...callerProps }: OpsProps) {
+  return <Element {...sheetProps(useLook().theme, callerProps)} />;
 }
 
 const PARTS = { header: ModalHeader, body: ModalBody, footer: ModalFooter };
 
-export function OpsSheetPart({ as, part = 'header', children, ...given }: OpsProps<{ part?: SheetPart }>) {
+export function OpsSheetPart({ as, part = 'header', children, ...callerProps }: OpsProps<{ part?: SheetPart }>) {
   const { theme } = useLook();
   const Element: ElementType = as ?? PARTS[part];
   const title = part === 'header' ? titleCase(theme, 'sheet') : null;
-  return <Element {...sheetPartProps(theme, part, given)}>{upperTitle(children, title)}</Element>;
+  return <Element {...sheetPartProps(theme, part, callerProps)}>{upperTitle(children, title)}</Element>;
 }
 
-export function OpsInput({ as: Element = Input, ...given }: InputProps & { as?: ElementType }) {
-  return <Element {...inputProps(useLook().theme, given)} />;
+export function OpsInput({ as: Element = Input, ...callerProps }: InputProps & { as?: ElementType }) {
+  return <Element {...inputProps(useLook().theme, callerProps)} />;
 }

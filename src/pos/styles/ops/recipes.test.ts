@@ -23,7 +23,7 @@ const GREEN = '#12B76A';
 /** Returns a theme with this recipe, but without the optional colours. */
 const bare = (recipe: string, more?: Partial<PosTheme>): PosTheme => ({ ...POS_THEMES.compact, components: { recipe }, ...more });
 
-const dressings = (theme: PosTheme | null, props: StyleProps) => [
+const allProps = (theme: PosTheme | null, props: StyleProps) => [
   surfaceProps(theme, 'section', props),
   buttonProps(theme, 'pay', props).props,
   chipProps(theme, true, props).props,
@@ -34,18 +34,22 @@ const dressings = (theme: PosTheme | null, props: StyleProps) => [
   inputProps(theme, props),
 ];
 
-const CALLERS = Object.freeze({ rounded: '2xl', borderLeftColor: 'pink', mt: 2 });
+const CALLER_PROPS = Object.freeze({ rounded: '2xl', borderLeftColor: 'pink', mt: 2 });
 
 test.each([null, CLASSIC, bare('unheard-of')])(
   'without a known recipe, the caller’s props are returned unchanged (theme %#)',
   (theme) => {
-    const all = [...dressings(theme, CALLERS), headProps(theme, CALLERS).props, sheetPartProps(theme, 'footer', CALLERS)];
-    for (const props of all) expect(props).toBe(CALLERS);
+    const all = [
+      ...allProps(theme, CALLER_PROPS),
+      headProps(theme, CALLER_PROPS).props,
+      sheetPartProps(theme, 'footer', CALLER_PROPS),
+    ];
+    for (const props of all) expect(props).toBe(CALLER_PROPS);
   },
 );
 
 test.each(Object.keys(TILE_RADIUS))('the recipe %s replaces the corners and borders, but not the margins', (recipe) => {
-  for (const props of dressings(bare(recipe), CALLERS)) {
+  for (const props of allProps(bare(recipe), CALLER_PROPS)) {
     expect(props).toMatchObject({ mt: 2, borderRadius: expect.any(Number), borderWidth: expect.any(Number) });
     expect(props).not.toHaveProperty('rounded');
     expect(props).not.toHaveProperty('borderLeftColor');

@@ -43,25 +43,30 @@ export function recipeOf(theme: MaybeTheme): Recipe | undefined {
   return Object.hasOwn(TILE_RADIUS, recipe) ? (recipe as Recipe) : undefined;
 }
 
-/** Returns the theme's colours for the functions in a `Table`. `c` is the wanted colour, and `on` the text colour on `c`. */
-const paintsOf = (theme: PosTheme, c: string) => ({
+/** Returns the theme's colours for the functions in a `ByRecipe` table. `onColour` is the text colour on `colour`. */
+const coloursOf = (theme: PosTheme, colour: string) => ({
   ...theme.colors,
   theme,
-  c,
-  on: onPrimary(c, theme),
+  colour,
+  onColour: onPrimary(colour, theme),
   paper: paperOf(theme),
   glass: glassOf(theme),
   selection: selectionOf(theme),
 });
 
-type Paints = ReturnType<typeof paintsOf>;
+type RecipeColours = ReturnType<typeof coloursOf>;
 
 /** For each recipe, a function that returns its row. `Input` is the type of the function's second argument. */
-export type Table<Row, Input = void> = Record<Recipe, (paints: Paints, input: Input) => Row>;
+export type ByRecipe<Row, Input = void> = Record<Recipe, (colours: RecipeColours, input: Input) => Row>;
 
-export function rowOf<Row, Input>(table: Table<Row, Input>, theme: MaybeTheme, input: Input, colour?: string): Row | undefined {
+export function rowOf<Row, Input>(
+  table: ByRecipe<Row, Input>,
+  theme: MaybeTheme,
+  input: Input,
+  colour?: string,
+): Row | undefined {
   const recipe = recipeOf(theme);
-  return theme && recipe ? table[recipe](paintsOf(theme, colour || getActivePrimary()), input) : undefined;
+  return theme && recipe ? table[recipe](coloursOf(theme, colour || getActivePrimary()), input) : undefined;
 }
 
 /** The props of an element, and the colour of its texts and icons. If `fg` is null, the texts and icons keep their colours. */
@@ -71,16 +76,17 @@ export type OpsPropsResult<Props> = { props: Props; fg: string | null };
 export const FRAME_PROPS = [...RADIUS_PROPS, ...BORDER_PROPS, 'shadow'] as const;
 
 /**
- * Returns the caller's props without those in `owned`, and adds the recipe's props. The recipe's `style` overrides the caller's.
+ * Returns the caller's props without those in `replaced`, and adds the recipe's props. The recipe's `style` overrides that of the
+ * caller.
  */
-export function dressed<Props extends StyleProps>(
+export function withLook<Props extends StyleProps>(
   props: Props,
-  owned: readonly (keyof StyleProps)[],
-  { style, ...set }: StyleProps,
+  replaced: readonly (keyof StyleProps)[],
+  { style, ...recipeProps }: StyleProps,
 ): Props {
   const copy = { ...props };
-  for (const name of owned) delete copy[name];
-  for (const [name, value] of Object.entries(set)) if (value !== undefined) Object.assign(copy, { [name]: value });
+  for (const name of replaced) delete copy[name];
+  for (const [name, value] of Object.entries(recipeProps)) if (value !== undefined) Object.assign(copy, { [name]: value });
   if (style) copy.style = copy.style ? [copy.style, style] : style;
   return copy;
 }

@@ -6,9 +6,9 @@ import { NO_SHADOW } from '@/pos/theme/shadowRecord';
 import { BORDER_PROPS, RADIUS_PROPS, type StyleProps } from '@/pos/ui/styleProps';
 import { floatOf, glowOf, HAIRLINE_SHADOW, hardShadow, SOFT_SHADOW } from '../shadows';
 import { BLACK, CLEAR, FIELD_LINE, GLASS_EDGE, NEO_YELLOW, pastelFill, softLineOf, tableOf, WHITE } from '../themeSets';
-import { box, dressed, FRAME_PROPS, type MaybeTheme, rowOf, type Table } from './recipes';
+import { type ByRecipe, box, FRAME_PROPS, type MaybeTheme, rowOf, withLook } from './recipes';
 
-const SHEETS: Table<StyleProps> = {
+const SHEETS: ByRecipe<StyleProps> = {
   compact: ({ surface, border }) => box(surface, 4, 1, border),
   touch: ({ surface }) => ({ ...box(surface, 28), style: { ...SOFT_SHADOW, shadowOpacity: 0.16, shadowRadius: 40 } }),
   midnight: ({ surface, border }) => box(surface, 12, 1, border),
@@ -28,54 +28,54 @@ const SHEETS: Table<StyleProps> = {
 export function sheetProps<Props extends StyleProps>(theme: MaybeTheme, props: Props): Props {
   const row = rowOf(SHEETS, theme, undefined);
   if (!row) return props;
-  const square = props.rounded === 'none' || props.borderRadius === 0;
-  return dressed(props, [...FRAME_PROPS, 'bgColor'], { style: NO_SHADOW, ...row, ...(square && { borderRadius: 0 }) });
+  const isSquare = props.rounded === 'none' || props.borderRadius === 0;
+  return withLook(props, [...FRAME_PROPS, 'bgColor'], { style: NO_SHADOW, ...row, ...(isSquare && { borderRadius: 0 }) });
 }
 
 export type SheetPart = 'header' | 'body' | 'footer';
 
-/** `rule` is the width of the line between this part and the body. If `bg` is missing, the part has the colour of the surface. */
-const SHEET_PARTS: Table<StyleProps & { rule: number }, { header: boolean }> = {
-  compact: ({ border }) => ({ rule: 1, borderColor: border, py: '10px' }),
-  touch: () => ({ rule: 0, py: '20px' }),
-  midnight: ({ divider }) => ({ rule: 1, borderColor: divider }),
-  mono: () => ({ rule: 1, borderColor: BLACK }),
-  neo: (_, { header }) => ({ rule: 2, borderColor: BLACK, ...(header && { bg: NEO_YELLOW }) }),
-  ink: () => ({ rule: 3, borderColor: BLACK, py: '14px' }),
-  block: ({ track }, { header }) => ({ rule: 0, py: '16px', ...(header && { bg: track }) }),
-  glass: ({ divider }) => ({ rule: 1, borderColor: divider, bg: CLEAR }),
-  paper: ({ paper }) => ({ rule: 1, borderColor: paper.rule, borderStyle: 'dashed', bg: paper.fill }),
+/** The line separates this part from the body. If `bg` is missing, the part has the colour of the surface. */
+const SHEET_PARTS: ByRecipe<StyleProps & { lineWidth: number }, { header: boolean }> = {
+  compact: ({ border }) => ({ lineWidth: 1, borderColor: border, py: '10px' }),
+  touch: () => ({ lineWidth: 0, py: '20px' }),
+  midnight: ({ divider }) => ({ lineWidth: 1, borderColor: divider }),
+  mono: () => ({ lineWidth: 1, borderColor: BLACK }),
+  neo: (_, { header }) => ({ lineWidth: 2, borderColor: BLACK, ...(header && { bg: NEO_YELLOW }) }),
+  ink: () => ({ lineWidth: 3, borderColor: BLACK, py: '14px' }),
+  block: ({ track }, { header }) => ({ lineWidth: 0, py: '16px', ...(header && { bg: track }) }),
+  glass: ({ divider }) => ({ lineWidth: 1, borderColor: divider, bg: CLEAR }),
+  paper: ({ paper }) => ({ lineWidth: 1, borderColor: paper.rule, borderStyle: 'dashed', bg: paper.fill }),
   bubble: ({ theme }, { header }) => ({
-    rule: 2,
+    lineWidth: 2,
     borderColor: softLineOf(),
-    ...(header && { rule: 0, py: '16px', bg: pastelFill(theme) }),
+    ...(header && { lineWidth: 0, py: '16px', bg: pastelFill(theme) }),
   }),
-  calm: () => ({ rule: 0, py: '18px', bg: WHITE }),
-  table: ({ theme, border }) => ({ rule: 1, borderColor: border, py: '10px', bg: tableOf(theme).head }),
-  desk: ({ border }) => ({ rule: 1, borderColor: border, py: '10px', bg: WHITE }),
+  calm: () => ({ lineWidth: 0, py: '18px', bg: WHITE }),
+  table: ({ theme, border }) => ({ lineWidth: 1, borderColor: border, py: '10px', bg: tableOf(theme).head }),
+  desk: ({ border }) => ({ lineWidth: 1, borderColor: border, py: '10px', bg: WHITE }),
 };
 
-const PART_OWNS = ['bgColor', 'borderWidth', 'borderTopWidth', 'borderBottomWidth', 'borderColor'] as const;
+const REPLACED_PART_PROPS = ['bgColor', 'borderWidth', 'borderTopWidth', 'borderBottomWidth', 'borderColor'] as const;
 
 export function sheetPartProps<Props extends StyleProps>(theme: MaybeTheme, part: SheetPart, props: Props): Props {
   if (!theme || kitRecipeOf(theme) === 'classic') return props;
   const bg = theme.colors.surface;
-  if (part === 'body') return dressed(props, PART_OWNS, { bg });
+  if (part === 'body') return withLook(props, REPLACED_PART_PROPS, { bg });
   const header = part === 'header';
   const row = rowOf(SHEET_PARTS, theme, { header });
   if (!row) return props;
-  const { rule, ...look } = row;
-  return dressed(props, PART_OWNS, { bg, ...look, [header ? 'borderBottomWidth' : 'borderTopWidth']: rule });
+  const { lineWidth, ...look } = row;
+  return withLook(props, REPLACED_PART_PROPS, { bg, ...look, [header ? 'borderBottomWidth' : 'borderTopWidth']: lineWidth });
 }
 
 /** Whether the parts of a sheet have the same colour and no lines between them. */
 export function isSeamless(theme: PosTheme): boolean {
   const row = rowOf(SHEET_PARTS, theme, { header: true });
-  return row?.rule === 0 && (row.bg ?? theme.colors.surface) === theme.colors.surface;
+  return row?.lineWidth === 0 && (row.bg ?? theme.colors.surface) === theme.colors.surface;
 }
 
 /** `h` is used only if the caller has set a height. */
-const INPUTS: Table<StyleProps> = {
+const INPUTS: ByRecipe<StyleProps> = {
   compact: ({ surface, text }) => ({ ...box(surface, 4, 1, FIELD_LINE), h: '36px', _focus: { borderColor: text, bg: surface } }),
   touch: ({ subtle, surface }) => ({ ...box(subtle, 16), h: '56px', _focus: { bg: surface, borderWidth: 2 } }),
   midnight: ({ subtle, border, borderStrong, text }) => ({
@@ -95,27 +95,30 @@ const INPUTS: Table<StyleProps> = {
     h: '48px',
     _focus: { bg: surface, borderWidth: 2, borderColor: ink },
   }),
-  glass: ({ c }) => ({ ...box('rgba(255,255,255,0.8)', 14, 1, 'rgba(27,27,47,0.12)'), _focus: { borderColor: c, bg: WHITE } }),
+  glass: ({ colour }) => ({
+    ...box('rgba(255,255,255,0.8)', 14, 1, 'rgba(27,27,47,0.12)'),
+    _focus: { borderColor: colour, bg: WHITE },
+  }),
   paper: ({ paper, subtle }) => ({
     ...box(paper.fill, 0, 0, paper.rule),
     borderBottomWidth: 1.5,
     _focus: { borderBottomWidth: 2, borderColor: paper.rule, bg: subtle },
   }),
-  bubble: ({ c }) => ({ ...box(WHITE, 20, 2, softLineOf()), _focus: { borderColor: c, bg: WHITE } }),
-  calm: ({ c, subtle }) => ({
+  bubble: ({ colour }) => ({ ...box(WHITE, 20, 2, softLineOf()), _focus: { borderColor: colour, bg: WHITE } }),
+  calm: ({ colour, subtle }) => ({
     ...box(subtle, 14),
     h: '48px',
-    _focus: { bg: WHITE, borderWidth: 1.5, borderColor: alpha(c, 0.45) },
+    _focus: { bg: WHITE, borderWidth: 1.5, borderColor: alpha(colour, 0.45) },
   }),
-  table: ({ c }) => ({ ...box(WHITE, 6, 1, FIELD_LINE), h: '38px', _focus: { borderColor: c, bg: WHITE } }),
-  desk: ({ c, border }) => ({ ...box(WHITE, 8, 1, border), h: '34px', _focus: { borderColor: c, bg: WHITE } }),
+  table: ({ colour }) => ({ ...box(WHITE, 6, 1, FIELD_LINE), h: '38px', _focus: { borderColor: colour, bg: WHITE } }),
+  desk: ({ colour, border }) => ({ ...box(WHITE, 8, 1, border), h: '34px', _focus: { borderColor: colour, bg: WHITE } }),
 };
 
 export function inputProps<Props extends StyleProps>(theme: MaybeTheme, props: Props): Props {
   const row = rowOf(INPUTS, theme, undefined);
   if (!row) return props;
   const look = { ...row, h: props.h === undefined ? undefined : row.h };
-  const input = dressed(props, [...RADIUS_PROPS, ...BORDER_PROPS, 'bgColor', '_hover'], look);
+  const input = withLook(props, [...RADIUS_PROPS, ...BORDER_PROPS, 'bgColor', '_hover'], look);
   // A fill in `style` would win over the recipe's fill, so remove it.
   const { backgroundColor, ...style } = (props.style || {}) as ViewStyle;
   return backgroundColor ? { ...input, style } : input;

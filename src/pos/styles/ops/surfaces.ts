@@ -4,7 +4,7 @@ import { scaleSpace } from '@/pos/ui/space';
 import { PADDING_PROPS, type StyleProps } from '@/pos/ui/styleProps';
 import { glowOf, HAIRLINE_SHADOW, hardShadow, liftOf, SMALL_SHADOW, SOFT_SHADOW } from '../shadows';
 import { BLACK, CLEAR, FIELD_LINE, GLASS_EDGE, paperOf, pastelFill, softLineOf, WHITE } from '../themeSets';
-import { dressed, FRAME_PROPS, type MaybeTheme, recipeOf, rowOf, type Table, TILE_RADIUS } from './recipes';
+import { type ByRecipe, FRAME_PROPS, type MaybeTheme, recipeOf, rowOf, TILE_RADIUS, withLook } from './recipes';
 
 /**
  * In this order: a card, a page header, a tile, a tile with a figure, a box in a card, the background of tabs, and a plain tile.
@@ -26,15 +26,14 @@ export type OpsSurfaceSpec = {
   pad: number;
 };
 
-type Row = Partial<OpsSurfaceSpec>;
+type SurfaceLook = Partial<OpsSurfaceSpec>;
 
-/** The props of a header with a transparent background. */
-const BARE = { bg: CLEAR };
+const TRANSPARENT = { bg: CLEAR };
 
 /** "stat" has the values of "tile". Other levels without an entry have the values of "other", except "plain". */
-const SURFACES: Table<Partial<Record<SurfaceLevel, Row>> & { other: Row }> = {
+const SURFACES: ByRecipe<Partial<Record<SurfaceLevel, SurfaceLook>> & { other: SurfaceLook }> = {
   compact: ({ border }) => ({
-    hero: { ...BARE, bb: 1, bd: border, pad: 0.6 },
+    hero: { ...TRANSPARENT, bb: 1, bd: border, pad: 0.6 },
     inner: { r: 4, pad: 0.75 },
     segment: { r: 4, bw: 1, bd: border, pad: 0.5 },
     other: { r: 4, bw: 1, bd: border, pad: 0.75 },
@@ -47,13 +46,13 @@ const SURFACES: Table<Partial<Record<SurfaceLevel, Row>> & { other: Row }> = {
     other: { r: 24, shadow: SOFT_SHADOW, pad: 1.15 },
   }),
   midnight: ({ border, surface }) => ({
-    hero: { ...BARE, bb: 1, bd: border },
+    hero: { ...TRANSPARENT, bb: 1, bd: border },
     inner: { r: 10 },
     segment: { r: 10, bw: 1, bd: border, bg: surface },
     other: { r: 12, bw: 1, bd: border },
   }),
   mono: () => ({
-    hero: { ...BARE, bb: 2, bd: BLACK },
+    hero: { ...TRANSPARENT, bb: 2, bd: BLACK },
     inner: { bl: 3, bd: BLACK },
     other: { bw: 1, bd: BLACK },
   }),
@@ -64,38 +63,38 @@ const SURFACES: Table<Partial<Record<SurfaceLevel, Row>> & { other: Row }> = {
     other: { r: 6, bw: 2, bd: BLACK, shadow: hardShadow(3) },
   }),
   ink: () => ({
-    hero: { ...BARE, bb: 4, bd: BLACK },
+    hero: { ...TRANSPARENT, bb: 4, bd: BLACK },
     segment: { r: 8, bw: 2, bd: BLACK, bg: WHITE, pad: 0.5 },
     other: { r: 8, bw: 2, bd: BLACK, bg: WHITE, pad: 1.1 },
   }),
   block: ({ subtle, track, surface }) => ({
-    hero: BARE,
+    hero: TRANSPARENT,
     inner: { r: 12, bg: subtle },
     segment: { r: 12, bg: track },
     tile: { r: 12, bg: surface, pad: 1.1 },
     other: { r: 12, bg: surface },
   }),
-  glass: ({ theme, c, glass }) => ({
-    hero: BARE,
+  glass: ({ theme, colour, glass }) => ({
+    hero: TRANSPARENT,
     inner: { r: 14, bw: 1, bd: GLASS_EDGE, bg: 'rgba(255,255,255,0.55)' },
     segment: { r: 999, bw: 1, bd: GLASS_EDGE, bg: glass.fill, pad: 0.6 },
-    section: { r: 18, bw: 1, bd: GLASS_EDGE, bg: glass.fill, shadow: glowOf(theme, c, 0.6), pad: 1.05 },
-    other: { r: 18, bw: 1, bd: GLASS_EDGE, bg: glass.fill, shadow: glowOf(theme, c, 0.5), pad: 1.05 },
+    section: { r: 18, bw: 1, bd: GLASS_EDGE, bg: glass.fill, shadow: glowOf(theme, colour, 0.6), pad: 1.05 },
+    other: { r: 18, bw: 1, bd: GLASS_EDGE, bg: glass.fill, shadow: glowOf(theme, colour, 0.5), pad: 1.05 },
   }),
   paper: ({ paper }) => ({
-    hero: { ...BARE, bb: 1, bd: paper.rule, dashed: true },
+    hero: { ...TRANSPARENT, bb: 1, bd: paper.rule, dashed: true },
     inner: { bw: 1, bd: paper.ruleSoft, dashed: true, bg: paper.fill },
     segment: { bw: 1, bd: paper.rule, bg: paper.fill, pad: 0.5 },
     other: { bg: paper.fill, shadow: HAIRLINE_SHADOW },
   }),
-  bubble: ({ theme, c, surface }) => ({
-    hero: BARE,
+  bubble: ({ theme, colour, surface }) => ({
+    hero: TRANSPARENT,
     inner: { r: 20, bg: pastelFill(theme) },
     segment: { r: 999, bw: 2, bd: softLineOf(), bg: surface, pad: 0.6 },
-    other: { r: 24, bw: 2, bd: softLineOf(), bg: surface, shadow: glowOf(theme, c, 0.5), pad: 1.05 },
+    other: { r: 24, bw: 2, bd: softLineOf(), bg: surface, shadow: glowOf(theme, colour, 0.5), pad: 1.05 },
   }),
   calm: ({ theme, subtle }) => ({
-    hero: BARE,
+    hero: TRANSPARENT,
     inner: { r: 14, bg: subtle },
     segment: { r: 999, bg: WHITE, shadow: liftOf(theme, 0.5), pad: 0.6 },
     section: { r: 20, bg: WHITE, shadow: liftOf(theme, 0.8), pad: 1.05 },
@@ -107,7 +106,7 @@ const SURFACES: Table<Partial<Record<SurfaceLevel, Row>> & { other: Row }> = {
     other: { r: 8, bw: 1, bd: border, bg: WHITE, pad: 0.85 },
   }),
   desk: ({ theme, border }) => ({
-    hero: { ...BARE, bb: 1, bd: border, pad: 0.8 },
+    hero: { ...TRANSPARENT, bb: 1, bd: border, pad: 0.8 },
     inner: { r: 6, bw: 1, bd: border, bg: '#FAFAFA', pad: 0.8 },
     segment: { r: 8, bg: '#EFEFF1', pad: 0.4 },
     other: { r: 8, bw: 1, bd: border, bg: WHITE, shadow: liftOf(theme, 0.5), pad: 0.85 },
@@ -132,7 +131,7 @@ export function surfaceProps<Props extends StyleProps>(
   const design = surfaceSpec(theme, level);
   if (!design) return props;
   const { r, bw, bb, bl, bd, dashed, bg = props.bg, shadow, pad } = design;
-  const result = dressed(props, [...FRAME_PROPS, '_hover', '_focusVisible'], {
+  const result = withLook(props, [...FRAME_PROPS, '_hover', '_focusVisible'], {
     bg,
     borderRadius: r,
     borderWidth: bw,

@@ -13,11 +13,11 @@ type Props = Pick<ViewProps, 'style' | 'pointerEvents' | 'children'> & {
 /** Adds a solid shadow to the right of and below its content. */
 export const HardShadow = memo(function HardShadow(props: Props) {
   const { active = true, pressed = false, radius = 0, offset = 3, color = '#000000', style, pointerEvents, children } = props;
-  const sunk = active && pressed && { transform: [{ translateX: offset }, { translateY: offset }] };
-  const place = { position: 'absolute', top: offset, left: offset, right: -offset, bottom: -offset } as const;
+  const pressedOffset = active && pressed && { transform: [{ translateX: offset }, { translateY: offset }] };
+  const position = { position: 'absolute', top: offset, left: offset, right: -offset, bottom: -offset } as const;
   return (
-    <View style={[style, pointerEvents && { pointerEvents }, sunk]}>
-      {active && !pressed && <View style={[place, { borderRadius: radius, backgroundColor: color, pointerEvents: 'none' }]} />}
+    <View style={[style, pointerEvents && { pointerEvents }, pressedOffset]}>
+      {active && !pressed && <View style={[position, { borderRadius: radius, backgroundColor: color, pointerEvents: 'none' }]} />}
       {children}
     </View>
   );

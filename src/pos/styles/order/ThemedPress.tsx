@@ -37,18 +37,18 @@ export const ThemedPress = memo(function ThemedPress(props: Props) {
       }}
     >
       {({ pressed, hovered }: PressState) => {
-        const block = (
+        const content = (
           <View style={withBoxShadow([style, enabled && hovered && hoveredStyle, enabled && pressed && pressedStyle])}>
             {typeof children === 'function' ? children({ pressed, hovered }) : children}
           </View>
         );
-        const room = fill && { flexGrow: 1 };
+        const growStyle = fill && { flexGrow: 1 };
         return hard ? (
-          <HardShadow active={enabled} pressed={pressed} radius={radius} style={room}>
-            {block}
+          <HardShadow active={enabled} pressed={pressed} radius={radius} style={growStyle}>
+            {content}
           </HardShadow>
         ) : (
-          <Animated.View style={[room, { transform: [{ scale }] }]}>{block}</Animated.View>
+          <Animated.View style={[growStyle, { transform: [{ scale }] }]}>{content}</Animated.View>
         );
       }}
     </Pressable>

@@ -6,11 +6,11 @@ import { baseLook } from './base/look';
 import { baseSummary } from './base/summary';
 import { baseTile } from './base/tiles';
 import { drawR4 } from './family4/drawR4';
-import { sharedValues as shared4 } from './family4/shared';
+import { family4Values } from './family4/shared';
 import { drawR5 } from './family5/drawR5';
-import { sharedValues as shared5 } from './family5/shared';
+import { family5Values } from './family5/shared';
 import { drawR6, inkOf } from './family6/drawR6';
-import { sharedValues as shared6 } from './family6/shared';
+import { family6Values } from './family6/shared';
 import { typeIn } from './notation';
 import type { DrawnStyles, OrderKitContext } from './types';
 
@@ -19,7 +19,7 @@ import type { DrawnStyles, OrderKitContext } from './types';
 export function contextOf(t: PosTheme, primary: string, platform: string): OrderKitContext {
   const k = (size: number) => fs(t, size);
   const [page, onP] = [pageColor(t, primary), onPrimary(primary, t)];
-  return { t, c: t.colors, primary, k, web: platform === 'web', page, onP, ...typeIn(k) };
+  return { t, themeColors: t.colors, primary, k, web: platform === 'web', page, onP, ...typeIn(k) };
 }
 
 /** Returns the base styles of a theme, without the special styles of its recipe. */
@@ -33,20 +33,20 @@ export function baseStyles(context: OrderKitContext): DrawnStyles {
 function build(t: PosTheme, primary: string, platform: string): DrawnStyles {
   const context = contextOf(t, primary, platform);
   const kit = baseStyles(context);
-  drawR4(kit, shared4(context));
-  drawR5(kit, shared5(context));
+  drawR4(kit, family4Values(context));
+  drawR5(kit, family5Values(context));
   const ink = inkOf(t);
-  if (ink) drawR6(kit, shared6(context, ink));
+  if (ink) drawR6(kit, family6Values(context, ink));
   return kit;
 }
 
-const built = new Map<string, DrawnStyles>();
+const builtStyles = new Map<string, DrawnStyles>();
 
 /** Returns the theme's order styles, such as those of tiles, cart rows and totals. Returns null for the classic theme. */
 export function drawnStyles(theme?: PosTheme | null, primary = '#4945FF', platform = 'web'): DrawnStyles | null {
   if (!theme || !hasOrderStyles(theme)) return null;
   const key = [theme.id, primary, platform].join('|');
-  const kit = built.get(key) ?? build(theme, primary, platform);
-  built.set(key, kit);
+  const kit = builtStyles.get(key) ?? build(theme, primary, platform);
+  builtStyles.set(key, kit);
   return kit;
 }

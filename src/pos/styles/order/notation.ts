@@ -5,14 +5,14 @@ import { SIZES } from '@/pos/ui/space';
 
 export type Style = TextStyle;
 
-const RENAMED: Record<string, string> = { ...SIZES, bg: 'backgroundColor', radius: 'borderRadius', tracking: 'letterSpacing' };
-const LINES = { line: '', lineTop: 'Top', lineBottom: 'Bottom', lineLeft: 'Left', lineRight: 'Right' } as const;
+const LONG_NAMES: Record<string, string> = { ...SIZES, bg: 'backgroundColor', radius: 'borderRadius', tracking: 'letterSpacing' };
+const BORDER_SIDES = { line: '', lineTop: 'Top', lineBottom: 'Bottom', lineLeft: 'Left', lineRight: 'Right' } as const;
 
 export type Line = [width: number, color?: string, style?: Style['borderStyle']];
 
-type Words = Style &
+type ShortStyle = Style &
   Partial<Record<keyof typeof SIZES, DimensionValue>> &
-  Partial<Record<keyof typeof LINES, Line>> & {
+  Partial<Record<keyof typeof BORDER_SIDES, Line>> & {
     bg?: string;
     radius?: number;
     /** The radius of the two upper corners. */
@@ -24,23 +24,23 @@ type Words = Style &
     /** Moves the element down by this distance. */
     down?: number;
   };
-type Part = Words | false | null | undefined;
+type StylePart = ShortStyle | false | null | undefined;
 
-function spell(word: string, value: unknown): object {
-  if (word === 'square') return { width: value, height: value };
-  if (word === 'topRadius') return { borderTopLeftRadius: value, borderTopRightRadius: value };
-  if (word === 'scale') return { transform: [{ scale: value }] };
-  if (word === 'down') return { transform: [{ translateY: value }] };
-  if (!(word in LINES)) return { [RENAMED[word] ?? word]: value };
-  const side = `border${LINES[word as keyof typeof LINES]}`;
+function toStyle(name: string, value: unknown): object {
+  if (name === 'square') return { width: value, height: value };
+  if (name === 'topRadius') return { borderTopLeftRadius: value, borderTopRightRadius: value };
+  if (name === 'scale') return { transform: [{ scale: value }] };
+  if (name === 'down') return { transform: [{ translateY: value }] };
+  if (!(name in BORDER_SIDES)) return { [LONG_NAMES[name] ?? name]: value };
+  const side = `border${BORDER_SIDES[name as keyof typeof BORDER_SIDES]}`;
   const [width, color, borderStyle] = value as Line;
   return { [`${side}Width`]: width, ...(color && { [`${side}Color`]: color }), ...(borderStyle && { borderStyle }) };
 }
 
 /** Merges several parts into one style. Later parts override earlier ones. */
-export function css(...parts: Part[]): Style {
+export function css(...parts: StylePart[]): Style {
   const style = {};
-  for (const part of parts) for (const [word, value] of Object.entries(part || {})) Object.assign(style, spell(word, value));
+  for (const part of parts) for (const [name, value] of Object.entries(part || {})) Object.assign(style, toStyle(name, value));
   return style;
 }
 
@@ -52,26 +52,26 @@ export const CENTRED: Style = { alignItems: 'center', justifyContent: 'center' }
 export const ROW_CENTRED: Style = { ...ROW, ...CENTRED };
 export const ROW_SPREAD: Style = { ...ROW, justifyContent: 'space-between' };
 export const CLIP: Style = { overflow: 'hidden' };
-export const UNLIT: Style = { shadowOpacity: 0, elevation: 0 };
+export const WITHOUT_SHADOW: Style = { shadowOpacity: 0, elevation: 0 };
 export const DIGITS: Style = { fontVariant: ['tabular-nums'] };
-export const MIDDLE: Style = { textAlign: 'center' };
-export const RIGHT: Style = { textAlign: 'right' };
+export const CENTER_TEXT: Style = { textAlign: 'center' };
+export const RIGHT_TEXT: Style = { textAlign: 'right' };
 
 export const fill = (backgroundColor: string): Style => ({ backgroundColor });
 export const caps = (letterSpacing?: number): Style => ({ textTransform: 'uppercase', ...(letterSpacing && { letterSpacing }) });
 /** Returns the style of bold text in this colour, without a font size. */
-export const strong = (color: string, ...more: Part[]) => css({ fontFamily: 'Lato-Bold', color }, ...more);
+export const boldText = (color: string, ...more: StylePart[]) => css({ fontFamily: 'Lato-Bold', color }, ...more);
 
 /** Returns functions for text styles in the theme's font scale, such as `bold(14, colour, DIGITS)`. */
 export function typeIn(k: (size: number) => number) {
-  const face =
+  const textStyle =
     (fontFamily: string) =>
-    (size: number, color?: string, ...more: Part[]) =>
+    (size: number, color?: string, ...more: StylePart[]) =>
       css({ fontFamily, fontSize: k(size) }, !!color && { color }, ...more);
   return {
-    bold: face('Lato-Bold'),
-    medium: face('Lato-Medium'),
-    regular: face('Lato-Regular'),
+    bold: textStyle('Lato-Bold'),
+    medium: textStyle('Lato-Medium'),
+    regular: textStyle('Lato-Regular'),
     /** Always leaves space for two lines, so that all tiles in a row have the same height. */
     twoLines: (line: number): Style => ({ lineHeight: k(line), height: k(2 * line) }),
   };

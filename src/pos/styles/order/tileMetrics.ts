@@ -25,14 +25,14 @@ const PICTURES: Record<string, [share: number, inList: number]> = {
 export function tileMetrics(theme?: PosTheme | null, view = 'grid', device = 'tablet') {
   const variant = variantOf(theme, 'productTile');
   const [share, listImageSize] = PICTURES[variant] ?? [1, 64];
-  const [full, compact] = device === 'desktop' ? [138, 96] : device === 'tablet' ? [132, 88] : [118, 78];
-  const cover = Math.round((view === 'compact' ? compact : full) * (theme?.layout.cardImageScale || 1) * share);
-  const thumb = view === 'compact' ? 0 : 44;
+  const [gridHeight, compactHeight] = device === 'desktop' ? [138, 96] : device === 'tablet' ? [132, 88] : [118, 78];
+  const coverHeight = Math.round((view === 'compact' ? compactHeight : gridHeight) * (theme?.layout.cardImageScale || 1) * share);
+  const thumbHeight = view === 'compact' ? 0 : 44;
   const imageMode: 'thumb' | 'cover' = variant === 'swatch' ? 'thumb' : 'cover';
   return {
     variant,
     imageMode,
-    imageHeight: imageMode === 'thumb' ? thumb : cover,
+    imageHeight: imageMode === 'thumb' ? thumbHeight : coverHeight,
     listImageSize,
     radius: theme?.radius.card ?? 0,
   };

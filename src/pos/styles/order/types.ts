@@ -91,7 +91,7 @@ export type DrawnStyles = KitLook & {
 
 export type OrderKitContext = ReturnType<typeof typeIn> & {
   t: PosTheme;
-  c: PosTheme['colors'];
+  themeColors: PosTheme['colors'];
   primary: string;
   /** Converts a font size to the theme's scale. */
   k: (size: number) => number;

@@ -10,10 +10,10 @@ type Side = 'top' | 'bottom';
 function edgePath(kind: Kind, side: Side, width: number, size: number): string {
   const count = Math.max(1, Math.round(width / (2 * size)));
   const half = width / count / 2;
-  const out = side === 'top' ? -size : size;
-  const one =
-    kind === 'scallop' ? `a${half} ${size} 0 0 ${side === 'top' ? 1 : 0} ${2 * half} 0` : `l${half} ${out}l${half} ${-out}`;
-  return `M0 ${side === 'top' ? size : 0}${one.repeat(count)}Z`;
+  const tipY = side === 'top' ? -size : size;
+  const tooth =
+    kind === 'scallop' ? `a${half} ${size} 0 0 ${side === 'top' ? 1 : 0} ${2 * half} 0` : `l${half} ${tipY}l${half} ${-tipY}`;
+  return `M0 ${side === 'top' ? size : 0}${tooth.repeat(count)}Z`;
 }
 
 type Props = { kind: Kind; side: Side; color: string; size: number; style?: StyleProp<ViewStyle> };

@@ -4,10 +4,10 @@ const MOMENT_MS = 200;
 
 /** Shows its children after a short delay, because quickly loaded content needs no placeholder. */
 export function AfterAMoment({ children }: { children: ReactNode }) {
-  const [late, setLate] = useState(false);
+  const [waited, setWaited] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setLate(true), MOMENT_MS);
+    const timer = setTimeout(() => setWaited(true), MOMENT_MS);
     return () => clearTimeout(timer);
   }, []);
-  return late ? children : null;
+  return waited ? children : null;
 }

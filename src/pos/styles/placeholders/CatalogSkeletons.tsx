@@ -7,7 +7,7 @@ import { hasOrderStyles, rad, tap } from '@/pos/theme/readers';
 import { CLASSIC } from '@/pos/theme/themes';
 import { Box, HStack } from '@/pos/ui/Box';
 import { AfterAMoment } from './AfterAMoment';
-import { Block, cardLook, Pill, Row, Spread, Square, shareOf, times } from './bars';
+import { Block, cardLook, columnWidth, Pill, Row, Spread, Square, times } from './bars';
 
 /** `viewMode` is "grid", "compact" or "list". `layout` is "desktop" or "tablet"; any other value means a phone. */
 type CardProps = { viewMode?: string; layout?: string; theme?: PosTheme };
@@ -72,7 +72,7 @@ export function ProductGridSkeleton({ columns = 2, rows = 3, gap = 8, cell, ...c
       px={`${cell ? 0 : list ? 12 : 12 - gap / 2}px`}
     >
       {times(Math.max(1, columns) * rows, () => (
-        <Box w={shareOf(columns)} px={`${gap / 2}px`} pb={`${gap}px`}>
+        <Box w={columnWidth(columns)} px={`${gap / 2}px`} pb={`${gap}px`}>
           {cell ?? <Card {...card} />}
         </Box>
       ))}

@@ -4,7 +4,7 @@ import { useLook } from '@/pos/theme/active';
 import { C } from '@/pos/theme/mapping';
 import { hasOrderStyles } from '@/pos/theme/readers';
 import { Box, VStack } from '@/pos/ui/Box';
-import { Block, cardLook, framed, Lines, Pill, Row, Spread, Square, times } from './bars';
+import { Block, boxLook, cardLook, Lines, Pill, Row, Spread, Square, times } from './bars';
 
 const ClassicCard = (props: { children?: ReactNode }) => <Box {...cardLook()} p={4} {...props} />;
 
@@ -23,7 +23,7 @@ const ClassicCartRow = () => (
 const ClassicPaymentRows = ({ count, children }: { count: number; children: ReactNode }) => (
   <VStack space={3}>
     {times(count, () => (
-      <Row {...framed('#F8FAFB', '#E5E7EB', '2xl', 1.5)} p={4} space={3}>
+      <Row {...boxLook('#F8FAFB', '#E5E7EB', '2xl', 1.5)} p={4} space={3}>
         {children}
       </Row>
     ))}
@@ -39,22 +39,22 @@ const ClassicSummary = () => (
   </VStack>
 );
 
-const themed = () => import('./ThemedSkeletons');
+const loadThemed = () => import('./ThemedSkeletons');
 
 /**
  * Returns a placeholder component. It renders `Classic` in the classic theme, and the component from `load` in all other themes.
  */
-function shaped<Props extends object>(Classic: ComponentType<Props>, load: () => Promise<ComponentType<Props>>) {
+function skeletonByTheme<Props extends object>(Classic: ComponentType<Props>, load: () => Promise<ComponentType<Props>>) {
   const Themed = late(load);
-  return function Shaped(props: Props) {
+  return function SkeletonByTheme(props: Props) {
     return useLook(({ theme }) => hasOrderStyles(theme)) ? <Themed {...props} /> : <Classic {...props} />;
   };
 }
 
-const CheckoutCard = shaped(ClassicCard, async () => (await themed()).CheckoutCard);
-const PaymentRows = shaped(ClassicPaymentRows, async () => (await themed()).PaymentRows);
-const SummarySkeleton = shaped(ClassicSummary, async () => (await themed()).SummarySkeleton);
-export const CartRowSkeleton = shaped(ClassicCartRow, async () => (await themed()).CartRowSkeleton);
+const CheckoutCard = skeletonByTheme(ClassicCard, async () => (await loadThemed()).CheckoutCard);
+const PaymentRows = skeletonByTheme(ClassicPaymentRows, async () => (await loadThemed()).PaymentRows);
+const SummarySkeleton = skeletonByTheme(ClassicSummary, async () => (await loadThemed()).SummarySkeleton);
+export const CartRowSkeleton = skeletonByTheme(ClassicCartRow, async () => (await loadThemed()).CartRowSkeleton);
 
 export const PaymentListSkeleton = ({ count = 3 }) => (
   <PaymentRows count={count}>

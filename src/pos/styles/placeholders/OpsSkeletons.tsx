@@ -1,11 +1,11 @@
 import type { ComponentProps } from 'react';
 import { VStack } from '@/pos/ui/Box';
 import { Surface } from '../ops/components';
-import { framed, Lines, Pill, Row, Square, times, Wrap } from './bars';
+import { boxLook, Lines, Pill, Row, Square, times, Wrap } from './bars';
 
 type SurfaceProps = ComponentProps<typeof Surface>;
 
-const Tile = (props: SurfaceProps) => <Surface level="tile" {...framed('white', '#E5E7EB', '2xl')} {...props} />;
+const Tile = (props: SurfaceProps) => <Surface level="tile" {...boxLook('white', '#E5E7EB', '2xl')} {...props} />;
 
 export const ListRowsSkeleton = ({ count = 6, avatar = true, trailing = true }) => (
   <VStack space={3}>

@@ -1,5 +1,5 @@
 import { Box, Center, HStack, VStack } from '@/pos/ui/Box';
-import { Bar, Bars, Pill, Row, Spread, Square, shareOf, times, Wrap } from './bars';
+import { Bar, Bars, columnWidth, Pill, Row, Spread, Square, times, Wrap } from './bars';
 import { Header, insetLook, Page, PageCard } from './pageCards';
 
 const CHART = ['24%', '42%', '58%', '34%', '74%', '48%', '64%', '40%'] as const;
@@ -168,7 +168,7 @@ export const ProductsSkeleton = ({ isMobile = true, columns = 2, viewMode = 'gri
     ) : (
       <HStack flexWrap="wrap">
         {times(count, () => (
-          <Box w={shareOf(viewMode === 'detail' ? 1 : columns)} px={viewMode === 'compact' ? 0.5 : 1} pb={3}>
+          <Box w={columnWidth(viewMode === 'detail' ? 1 : columns)} px={viewMode === 'compact' ? 0.5 : 1} pb={3}>
             <ProductCard isMobile={isMobile} viewMode={viewMode} />
           </Box>
         ))}

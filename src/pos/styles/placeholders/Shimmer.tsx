@@ -10,20 +10,20 @@ export const SHIMMER_HIGHLIGHT = 'rgba(255,255,255,0.65)';
 
 /** All `Shimmer` blocks on the screen share one animation. It runs as long as there is at least one block. */
 const sweep = new Animated.Value(0);
-let blocks = 0;
+let mountedBlocks = 0;
 let loop: Animated.CompositeAnimation | undefined;
 
 function joinSweep() {
-  blocks += 1;
-  if (blocks === 1) {
+  mountedBlocks += 1;
+  if (mountedBlocks === 1) {
     sweep.setValue(0);
-    const pass = { toValue: 1, duration: 1200, easing: Easing.inOut(Easing.ease), useNativeDriver: nativeDriver };
-    loop = Animated.loop(Animated.timing(sweep, pass));
+    const sweepOnce = { toValue: 1, duration: 1200, easing: Easing.inOut(Easing.ease), useNativeDriver: nativeDriver };
+    loop = Animated.loop(Animated.timing(sweep, sweepOnce));
     loop.start();
   }
   return () => {
-    blocks -= 1;
-    if (blocks === 0) loop?.stop();
+    mountedBlocks -= 1;
+    if (mountedBlocks === 0) loop?.stop();
   };
 }
 

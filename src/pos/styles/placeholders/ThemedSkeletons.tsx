@@ -19,22 +19,22 @@ const Shape = ({ hard, style, gapAbove, children }: { hard: boolean; style: Styl
 );
 
 export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: string; layout?: string; theme?: PosTheme }) {
-  const os = drawnStyles(theme);
-  if (!os) return null;
-  const { tile, hard } = os;
+  const orderStyles = drawnStyles(theme);
+  if (!orderStyles) return null;
+  const { tile, hard } = orderStyles;
   const { imageMode, imageHeight, listImageSize } = tileMetrics(theme, viewMode, layout);
   const compact = viewMode === 'compact';
   // A tile in the shape of a price tag has no background colour, so use the colour of its shape.
-  const card = css(tile.card, tile.hueFill && fill(os.colors.surface), tile.shape && fill(tile.shape.fill));
+  const card = css(tile.card, tile.hueFill && fill(orderStyles.colors.surface), tile.shape && fill(tile.shape.fill));
   const addSide = tile.addKind === 'square' ? Number(tile.add.width) : squareInPlaceOfBar(tile.variant);
-  const add = <Square side={addSide - (compact ? 4 : 0)} borderRadius={radiusOf(tile.add)} />;
+  const addButton = <Square side={addSide - (compact ? 4 : 0)} borderRadius={radiusOf(tile.add)} />;
 
   if (viewMode === 'list')
     return (
       <Shape hard={hard} style={css(card, ROW, { p: 10 })}>
         {listImageSize > 0 && <Square side={listImageSize} borderRadius={Math.max(0, radiusOf(card) - 2)} />}
         <Lines flex={1} mx={3} of={['30% 10', '80% 14', '40% 15']} />
-        {add}
+        {addButton}
       </Shape>
     );
   const thumb = imageHeight > 0 && (
@@ -52,7 +52,7 @@ export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: str
         {compact || tile.addKind === 'square' ? (
           <Spread w="full" mt={2.5} alignItems="flex-end">
             <Block w="42%" h={16} />
-            {add}
+            {addButton}
           </Spread>
         ) : (
           <>
@@ -69,10 +69,10 @@ export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: str
 const useShapes = () => drawnStyles(useLook(({ theme }) => theme));
 
 export function CheckoutCard({ children }: { children?: ReactNode }) {
-  const os = useShapes();
+  const orderStyles = useShapes();
   return (
-    os && (
-      <Shape hard={os.hard} style={os.section.card}>
+    orderStyles && (
+      <Shape hard={orderStyles.hard} style={orderStyles.section.card}>
         {children}
       </Shape>
     )
@@ -80,10 +80,10 @@ export function CheckoutCard({ children }: { children?: ReactNode }) {
 }
 
 export function CartRowSkeleton() {
-  const os = useShapes();
-  if (!os) return null;
-  const { box, flush, thumb, thumbStyle, note, hard } = os.cartRow;
-  const { size, button } = os.stepper;
+  const orderStyles = useShapes();
+  if (!orderStyles) return null;
+  const { box, flush, thumb, thumbStyle, note, hard } = orderStyles.cartRow;
+  const { size, button } = orderStyles.stepper;
   return (
     <Shape hard={hard} style={box} gapAbove={(flush ? 0 : 12) + (hard ? 6 : 0)}>
       <Row space={3}>
@@ -98,22 +98,22 @@ export function CartRowSkeleton() {
 
 /** Renders `count` rows with the same `children`. */
 export function PaymentRows({ count, children }: { count: number; children: ReactNode }) {
-  const os = useShapes();
-  if (!os) return null;
+  const orderStyles = useShapes();
+  if (!orderStyles) return null;
   return (
-    <VStack space={os.mono ? 2 : 3}>
+    <VStack space={orderStyles.mono ? 2 : 3}>
       {times(count, () => (
-        <View style={withBoxShadow(css(os.select.tile, ROW, { gap: 12 }))}>{children}</View>
+        <View style={withBoxShadow(css(orderStyles.select.tile, ROW, { gap: 12 }))}>{children}</View>
       ))}
     </VStack>
   );
 }
 
 export function SummarySkeleton() {
-  const os = useShapes();
-  if (!os) return null;
+  const orderStyles = useShapes();
+  if (!orderStyles) return null;
   return (
-    <Shape hard={os.hard} style={css(os.summary.box, { gap: 12 })}>
+    <Shape hard={orderStyles.hard} style={css(orderStyles.summary.box, { gap: 12 })}>
       <Lines space={3} of={['120 20', '100% 14', '100% 14']} />
       <Box alignItems="flex-end">
         <Block w="60%" h={24} />

@@ -45,14 +45,14 @@ export const times = (count: number, draw: (index: number) => ReactNode) =>
   Array.from({ length: count }, (_, index) => <Fragment key={index}>{draw(index)}</Fragment>);
 
 /** Returns the width of one column, as a percentage of the width of all `columns`. */
-export const shareOf = (columns: number) => `${100 / Math.max(1, columns)}%` as const;
+export const columnWidth = (columns: number) => `${100 / Math.max(1, columns)}%` as const;
 
 /** Returns the fill and border of a box. The arguments are values of the classic theme, which are mapped to the current theme. */
-export const framed = (bg: string, line: string, rounded: string | number, width = 1) => ({
+export const boxLook = (bg: string, borderColour: string, rounded: string | number, width = 1) => ({
   bg: C(bg),
   borderWidth: BW(width),
-  borderColor: C(line, 'bd'),
+  borderColor: C(borderColour, 'bd'),
   rounded,
 });
 
-export const cardLook = (rounded: string | number = '3xl') => framed('#FCFCFB', '#DDE4EA', rounded);
+export const cardLook = (rounded: string | number = '3xl') => boxLook('#FCFCFB', '#DDE4EA', rounded);

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { type BoxProps, VStack } from '@/pos/ui/Box';
 import { Surface } from '../ops/components';
 import { AfterAMoment } from './AfterAMoment';
-import { cardLook, framed, Spread } from './bars';
+import { boxLook, cardLook, Spread } from './bars';
 
 /** The padding on all sides. `py` overrides it above and below. */
 type Padded = { pad?: number };
@@ -11,7 +11,7 @@ export const PageCard = ({ pad = 5, ...props }: ComponentProps<typeof Surface> &
   <Surface {...cardLook()} px={pad} py={pad} {...props} />
 );
 
-export const insetLook = () => ({ ...framed('#F7F9FB', '#E2E8F0', '2xl'), flex: 1 });
+export const insetLook = () => ({ ...boxLook('#F7F9FB', '#E2E8F0', '2xl'), flex: 1 });
 
 /** A title with other content. On phones, the content is below the title, otherwise at the other end of the row. */
 export const Header = ({ isMobile, ...props }: BoxProps & { isMobile: boolean }) =>

@@ -3,7 +3,7 @@
 type Listener = (title: string, message?: string) => void;
 let listener: Listener = () => {};
 
-export function onAlert(hear: Listener) {
-  listener = hear;
+export function onAlert(newListener: Listener) {
+  listener = newListener;
 }
 export const showAlert: Listener = (title, message) => listener(title, message);

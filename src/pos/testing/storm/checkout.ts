@@ -5,7 +5,7 @@ import { computeCheckoutTotals } from '@/pos/checkout/totals';
 import { useGlobalStore } from '@/pos/data/globalState';
 import type { Counter } from './counter';
 
-const nothing = () => {};
+const doNothing = () => {};
 
 /** The checkout of the open cart for a guest who pays the exact amount in cash. */
 export function cashCheckout(counter: Counter): OrderInput {
@@ -14,17 +14,17 @@ export function cashCheckout(counter: Counter): OrderInput {
   const totals = computeCheckoutTotals({ ...pricing, lines });
   return {
     order: { cart_session, lines },
-    buyer: { points: 0, usesPoints: false, refreshSelectedCustomer: nothing },
+    buyer: { points: 0, usesPoints: false, refreshSelectedCustomer: doNothing },
     service: { shopType: '', isFnb: false, orderType: '', table: {}, isDelivery: false },
     shipping: { courier: undefined, provider: 'MANUAL' },
-    payment: { method: { id: counter.cash, code: 'cash' }, bank: 'bca', credit: { account: null, graceDays: 0 } },
+    payment: { method: { id: counter.cashPaymentId, code: 'cash' }, bank: 'bca', credit: { account: null, graceDays: 0 } },
     cash: { text: String(totals.grandTotal) },
     sums: { pricing, totals, amountDue: totals.grandTotal, total: totals.grandTotal },
-    terms: { customer_id: null, payment_id: counter.cash, coupon_id: null, use_points: false, delivery_id: null },
+    terms: { customer_id: null, payment_id: counter.cashPaymentId, coupon_id: null, use_points: false, delivery_id: null },
     words: { t: (text) => text, say: (text, values = {}) => formatTemplate(text, values), passWord: '', currency: 'Rp' },
     passes: {
       ...{ picks: {}, totals: null, sellsPass: false, needsCustomerNote: '' },
-      ...{ dropPassPick: nothing, keepQuote: nothing },
+      ...{ dropPassPick: doNothing, keepQuote: doNothing },
     },
   };
 }

@@ -1,7 +1,7 @@
 import type { Counter, Item } from './counter';
 
 /** Another cashier, at a second till with a good connection. */
-export function createColleague({ shop, session, goods, cash }: Counter) {
+export function createColleague({ shop, session, goods, cashPaymentId }: Counter) {
   const post = (path: string, body: object) =>
     shop.api.request(`/api/pos/${path}`, {
       method: 'POST',
@@ -15,7 +15,7 @@ export function createColleague({ shop, session, goods, cash }: Counter) {
     },
     sell: (cart_session: string) =>
       post('order', {
-        ...{ delivery_id: null, delivery_fee: 0, customer_id: null, is_pos: true, bank: 'bca', payment_id: cash },
+        ...{ delivery_id: null, delivery_fee: 0, customer_id: null, is_pos: true, bank: 'bca', payment_id: cashPaymentId },
         ...{ coupon_id: null, use_points: false, shipping_metadata: null, fnb: null },
         carts: shop.store.where('carts', 'cart_session', cart_session).map(({ id }) => ({ id, notes: null })),
       }),

@@ -21,80 +21,80 @@ const responseOf = (status: number, text: string) =>
   ({ status, ok: status < 300, headers: { get: () => 'application/json' }, text: async () => text }) as unknown as Response;
 
 /** Returns the short text of a response for the timeline: its rows, or its refusal. */
-function gist(text: string): string {
+function summarize(text: string): string {
   const { status, message, data } = JSON.parse(text);
   if (!status) return message;
   const rows: { id: number; qty?: number }[] = [data ?? []].flat();
   return `[${rows.map(({ id, qty }) => (qty ? `row ${id} × ${qty}` : id)).join(', ')}]`;
 }
 
-type Surroundings = {
+type Options = {
   shop: Shop;
   chance: Chance;
-  tell: (event: () => string) => void;
+  log: (event: () => string) => void;
   /** The probability that a write arrives twice. */
-  twice: number;
+  doublingOdds: number;
 };
 
-export function createUnreliableConnection({ shop, chance, tell, twice }: Surroundings) {
+export function createUnreliableConnection({ shop, chance, log, doublingOdds }: Options) {
   const mishaps = chance.oneOf([0.04, 0.16, 0.16, 0.35]);
-  const weather = { mishaps, slow: chance.oneOf([0.05, 0.2, 0.5]), twice, deadUntil: 0 };
+  const conditions = { mishaps, slow: chance.oneOf([0.05, 0.2, 0.5]), doublingOdds, offlineUntil: 0 };
   /** The bodies of all writes that the shop has accepted. */
-  const taken: string[] = [];
+  const acceptedBodies: string[] = [];
   /** The bodies of the add requests that a proxy has sent twice. */
-  const doubled = new Set<CartChoice & { cart_session: string; qty: number }>();
-  let sent = 0;
+  const doubledAdds = new Set<CartChoice & { cart_session: string; qty: number }>();
+  let requestCount = 0;
   let onOrder = () => {};
 
-  const travel = () => sleep(chance.happens(weather.slow) ? chance.between(300, 4000) : chance.between(10, 150));
+  const waitForNetwork = () => sleep(chance.happens(conditions.slow) ? chance.between(300, 4000) : chance.between(10, 150));
   /** A broken connection reports an error, or never responds. */
-  const broken = () => (chance.happens(0.35) ? never() : Promise.reject(new TypeError('Network request failed')));
+  const failConnection = () => (chance.happens(0.35) ? never() : Promise.reject(new TypeError('Network request failed')));
 
-  async function carry(address: string, init: RequestInit = {}): Promise<Response> {
-    const name = `#${++sent}`;
+  async function send(address: string, init: RequestInit = {}): Promise<Response> {
+    const name = `#${++requestCount}`;
     const path = address.slice(address.indexOf('/api/'));
     if (path.endsWith('/pos/order')) onOrder();
-    const isDead = performance.now() < weather.deadUntil;
-    const mishap = isDead ? 'request lost' : chance.happens(weather.mishaps) && chance.oneOf(MISHAPS);
-    tell(() => `  ${name} ${init.method ?? 'GET'} ${path} ${init.body ?? ''}${mishap ? `  (${mishap})` : ''}`);
+    const isOffline = performance.now() < conditions.offlineUntil;
+    const mishap = isOffline ? 'request lost' : chance.happens(conditions.mishaps) && chance.oneOf(MISHAPS);
+    log(() => `  ${name} ${init.method ?? 'GET'} ${path} ${init.body ?? ''}${mishap ? `  (${mishap})` : ''}`);
 
-    await travel();
-    if (mishap === 'request lost') return broken();
+    await waitForNetwork();
+    if (mishap === 'request lost') return failConnection();
     if (mishap === '500 before the work') return responseOf(500, '');
     const deliver = async () => {
       const response = await shop.api.request(path, { ...init, signal: null });
       const text = await response.text();
-      if (response.ok && init.body) taken.push(String(init.body));
-      tell(() => `  ${name} at the shop: ${gist(text)}`);
+      if (response.ok && init.body) acceptedBodies.push(String(init.body));
+      log(() => `  ${name} at the shop: ${summarize(text)}`);
       return { status: response.status, text };
     };
     let response = await deliver();
     // A proxy that has lost the response sends the write again, and returns the second response.
-    if (init.body && weather.twice && !mishap && chance.happens(weather.twice)) {
-      const before = taken.length;
+    if (init.body && conditions.doublingOdds && !mishap && chance.happens(conditions.doublingOdds)) {
+      const acceptedBefore = acceptedBodies.length;
       response = await deliver();
-      if (path.endsWith('/pos/cart') && taken.length > before)
-        doubled.add({ qty: 1, product_varian_id: null, ...JSON.parse(String(init.body)) });
+      if (path.endsWith('/pos/cart') && acceptedBodies.length > acceptedBefore)
+        doubledAdds.add({ qty: 1, product_varian_id: null, ...JSON.parse(String(init.body)) });
     }
 
-    await (mishap === 'response far too late' ? sleep(chance.between(10_000, 40_000)) : travel());
-    if (mishap === 'response lost') return broken();
-    tell(() => `  ${name} back at the till`);
+    await (mishap === 'response far too late' ? sleep(chance.between(10_000, 40_000)) : waitForNetwork());
+    if (mishap === 'response lost') return failConnection();
+    log(() => `  ${name} back at the till`);
     if (mishap === '500 after the work') return responseOf(500, '');
     return mishap === 'empty 200' ? responseOf(200, '') : responseOf(response.status, response.text);
   }
 
   return {
-    fetch: carry as typeof fetch,
-    taken,
-    doubled,
-    beforeOrder(deed: () => void) {
-      onOrder = deed;
+    fetch: send as typeof fetch,
+    acceptedBodies,
+    doubledAdds,
+    beforeOrder(listener: () => void) {
+      onOrder = listener;
     },
-    cutFor(span: number) {
-      weather.deadUntil = performance.now() + span;
+    disconnectFor(durationMs: number) {
+      conditions.offlineUntil = performance.now() + durationMs;
     },
-    restore: () => void Object.assign(weather, { mishaps: 0, slow: 0, twice: 0, deadUntil: 0 }),
+    restore: () => void Object.assign(conditions, { mishaps: 0, slow: 0, doublingOdds: 0, offlineUntil: 0 }),
   };
 }
 export type UnreliableConnection = ReturnType<typeof createUnreliableConnection>;

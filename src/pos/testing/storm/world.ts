@@ -11,7 +11,7 @@ export function chanceFrom(seed: number) {
     mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   };
-  const between = (least: number, most: number) => least + Math.floor(random() * (most - least + 1));
+  const between = (min: number, max: number) => min + Math.floor(random() * (max - min + 1));
   return {
     random,
     between,
@@ -24,8 +24,8 @@ export type Chance = ReturnType<typeof chanceFrom>;
 export const sleep = (delay: number) => new Promise<void>((resolve) => setTimeout(resolve, delay));
 
 /** Runs `story` in simulated time. `replacements` takes the place of the real `fetch` and random numbers. */
-export async function live(
-  story: () => Promise<void>,
+export async function runInSimulatedTime(
+  run: () => Promise<void>,
   replacements: { fetch: typeof fetch; random: () => number },
 ): Promise<void> {
   let now = 0;
@@ -33,19 +33,19 @@ export async function live(
   const timers = new Map<number, { at: number; work: () => void }>();
   const began = Date.now();
   const undo = [
-    swap(globalThis, 'setTimeout', (work: () => void, delay = 0) => {
+    replaceProperty(globalThis, 'setTimeout', (work: () => void, delay = 0) => {
       timers.set(++timersMade, { at: now + Math.max(delay, 0), work });
       return timersMade;
     }),
-    swap(globalThis, 'clearTimeout', (timer: number) => timers.delete(timer)),
-    swap(globalThis, 'fetch', replacements.fetch),
-    swap(performance, 'now', () => now),
-    swap(Date, 'now', () => began + now),
-    swap(Math, 'random', replacements.random),
+    replaceProperty(globalThis, 'clearTimeout', (timer: number) => timers.delete(timer)),
+    replaceProperty(globalThis, 'fetch', replacements.fetch),
+    replaceProperty(performance, 'now', () => now),
+    replaceProperty(Date, 'now', () => began + now),
+    replaceProperty(Math, 'random', replacements.random),
   ];
   try {
     let isOver = false;
-    const running = story();
+    const running = run();
     const end = () => {
       isOver = true;
     };
@@ -65,7 +65,7 @@ export async function live(
   }
 }
 
-function swap(owner: object, name: string, value: unknown): () => void {
+function replaceProperty(owner: object, name: string, value: unknown): () => void {
   const before = Object.getOwnPropertyDescriptor(owner, name);
   Object.defineProperty(owner, name, { value, configurable: true, writable: true });
   return () => void (before ? Object.defineProperty(owner, name, before) : Reflect.deleteProperty(owner, name));

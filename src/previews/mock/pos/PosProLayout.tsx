@@ -35,10 +35,10 @@ export function PosProLayout(props: PosMockProps) {
 }
 
 const Sidebar = ({ m, main, ctx }: PosMockProps) => (
-  <View style={[own.proSidebar, { backgroundColor: m.surface, borderColor: m.border }]}>
+  <View style={[ownStyles.proSidebar, { backgroundColor: m.surface, borderColor: m.border }]}>
     {CATEGORIES.map(({ glyph, count }, i) => (
-      <Row key={glyph} gap={2} style={[own.proSideItem, i === 0 && { backgroundColor: '#F4F4F5' }]}>
-        <View style={[own.proSideBar, i === 0 && { backgroundColor: main }]} />
+      <Row key={glyph} gap={2} style={[ownStyles.proSideItem, i === 0 && { backgroundColor: '#F4F4F5' }]}>
+        <View style={[ownStyles.proSideBar, i === 0 && { backgroundColor: main }]} />
         <MockGlyph name={glyph} size={6} color={i === 0 ? readableAccent(main, m.surface, 3) : m.textMuted} />
         <View style={styles.flex}>
           {i === 0 ? (
@@ -64,12 +64,12 @@ function Cart({ m, main, ctx }: PosMockProps) {
   const ink = inkOnPrimary(main);
   const button = [styles.ctaButton, { borderRadius: m.radius.button }];
   return (
-    <View style={[own.proCart, { backgroundColor: m.surface, borderColor: m.border }]}>
+    <View style={[ownStyles.proCart, { backgroundColor: m.surface, borderColor: m.border }]}>
       <Label font={m.headingFont} size={5 * m.fontScale} color={m.text} style={styles.tabular}>
         #0042
       </Label>
       {(['80%', '62%', '72%'] as const).map((width) => (
-        <View key={width} style={own.cartLine}>
+        <View key={width} style={ownStyles.cartLine}>
           <Line color="#A1A1AA" width={width} height={1.6} />
           <Row style={styles.between}>
             <Label font={m.bodyFont} size={3.8} color={m.textMuted}>
@@ -106,7 +106,7 @@ function Cart({ m, main, ctx }: PosMockProps) {
   );
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   proSidebar: { width: '23%', borderRightWidth: 1, paddingVertical: 3, gap: 1 },
   proSideItem: { height: 12, paddingRight: 2 },
   proSideBar: { width: 1.5, height: '100%' },

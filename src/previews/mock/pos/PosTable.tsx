@@ -19,18 +19,18 @@ const LOW_STOCK_ROW = 2;
 export function PosTable(props: PosMockProps) {
   const { m, ctx } = props;
   const { sku, name, stockColumn, price } = ctx.labels;
-  const columns = [own.colSku, styles.flex, own.colStock, own.colPrice];
+  const columns = [ownStyles.colSku, styles.flex, ownStyles.colStock, ownStyles.colPrice];
   return (
     <View
       style={[styles.clip, { backgroundColor: m.surface, borderWidth: 1, borderColor: m.border, borderRadius: m.radius.card }]}
     >
-      <Row gap={2} style={[own.tableRow, own.head, { borderColor: m.border }]}>
+      <Row gap={2} style={[ownStyles.tableRow, ownStyles.head, { borderColor: m.border }]}>
         {[sku, name, stockColumn, price].map((title, i) => (
           <Label key={i} font={m.headingFont} size={4.6} color={m.textMuted} style={[columns[i], { letterSpacing: 0.3 }]}>
             {title.toUpperCase()}
           </Label>
         ))}
-        <View style={own.colAdd} />
+        <View style={ownStyles.colAdd} />
       </Row>
       {Array.from({ length: m.rows ?? 4 }, (_, index) => (
         <ProductRow key={index} {...props} index={index} />
@@ -42,10 +42,11 @@ export function PosTable(props: PosMockProps) {
 function ProductRow({ m, main, ctx, index }: PosMockProps & { index: number }) {
   const { code, name, stock } = nth(PRODUCTS, index);
   const size = 5 * m.fontScale;
-  const [fill, sign] = index === 0 ? [main, inkOnPrimary(main)] : [withAlpha(main, 0.12), readableAccent(main, m.surface, 3)];
+  const [fill, signColor] =
+    index === 0 ? [main, inkOnPrimary(main)] : [withAlpha(main, 0.12), readableAccent(main, m.surface, 3)];
   return (
-    <Row gap={2} style={[own.tableRow, { backgroundColor: index % 2 ? '#F9FAFB' : m.surface }]}>
-      <Label font={m.bodyFont} size={size} color={m.textMuted} style={[own.colSku, styles.tabular]}>
+    <Row gap={2} style={[ownStyles.tableRow, { backgroundColor: index % 2 ? '#F9FAFB' : m.surface }]}>
+      <Label font={m.bodyFont} size={size} color={m.textMuted} style={[ownStyles.colSku, styles.tabular]}>
         {code}
       </Label>
       <View style={styles.flex}>
@@ -55,16 +56,16 @@ function ProductRow({ m, main, ctx, index }: PosMockProps & { index: number }) {
         font={m.bodyFont}
         size={size}
         color={index === LOW_STOCK_ROW ? '#DC2626' : m.text}
-        style={[own.colStock, styles.tabular]}
+        style={[ownStyles.colStock, styles.tabular]}
       >
         {stock}
       </Label>
-      <Label font={m.headingFont} size={size} color={m.text} style={[own.colPrice, styles.tabular]}>
+      <Label font={m.headingFont} size={size} color={m.text} style={[ownStyles.colPrice, styles.tabular]}>
         {priceOf(ctx)}
       </Label>
-      <View style={own.colAdd}>
-        <View style={[styles.ctaButton, own.tableAdd, { borderRadius: m.radius.button, backgroundColor: fill }]}>
-          <Label font={m.headingFont} size={6} color={sign} style={own.tableAddText}>
+      <View style={ownStyles.colAdd}>
+        <View style={[styles.ctaButton, ownStyles.tableAdd, { borderRadius: m.radius.button, backgroundColor: fill }]}>
+          <Label font={m.headingFont} size={6} color={signColor} style={ownStyles.tableAddText}>
             +
           </Label>
         </View>
@@ -73,7 +74,7 @@ function ProductRow({ m, main, ctx, index }: PosMockProps & { index: number }) {
   );
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   tableRow: { height: 12, paddingHorizontal: 3 },
   head: { backgroundColor: '#F3F4F6', borderBottomWidth: 1 },
   colSku: { width: '22%' },

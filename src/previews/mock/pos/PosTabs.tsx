@@ -11,9 +11,9 @@ import { PosBubbleTabs, PosCategoryBlocks, PosDashedTabs, PosDropdownTabs, PosGl
 type TabProps = PosMockProps & { active: boolean; placeholder: number };
 
 /** `fill` is the colour of the active chip. The other chips have the surface colour. `box` can replace both colours. */
-type Chip = { box: ViewStyle; fill?: string; label?: string; size?: number; bar?: string; shadow?: number };
+type ChipStyle = { box: ViewStyle; fill?: string; label?: string; size?: number; bar?: string; shadow?: number };
 
-const CHIPS: Record<string, (tab: TabProps) => Chip> = {
+const CHIPS: Record<string, (tab: TabProps) => ChipStyle> = {
   pill: ({ m, active }) => ({ box: { borderRadius: 999, borderColor: m.border, borderWidth: active ? 0 : 1 } }),
   underline: ({ m, main, active }) => ({
     box: { paddingHorizontal: 1, backgroundColor: 'transparent', borderColor: main, borderBottomWidth: active ? 1.5 : 0 },

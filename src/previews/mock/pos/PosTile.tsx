@@ -9,10 +9,10 @@ import { INKS, KAWAII_SHADOW } from './parts';
 import { Card, HueCard, PHOTO_COLORS, TagPicture, type TileProps } from './tileCards';
 
 /** Returns the colours of a picture: a pale shade of the main colour, with another hue for each tile. */
-function washed({ main, index }: TileProps, share: number, turns = HUE_STEPS) {
-  const hue = shiftHue(main, nth(turns, index));
-  const ground = tintOverWhite(hue, share);
-  return { ground, figure: readableAccent(hue, ground, 3) };
+function pictureColors({ main, index }: TileProps, share: number, hueSteps = HUE_STEPS) {
+  const hue = shiftHue(main, nth(hueSteps, index));
+  const background = tintOverWhite(hue, share);
+  return { background, glyphColor: readableAccent(hue, background, 3) };
 }
 
 const KINDS: Kinds<TileProps> = {
@@ -27,32 +27,32 @@ const KINDS: Kinds<TileProps> = {
     <Card
       {...tile}
       ink={INKS.neo}
-      picture={{ ground: nth(['#FF9F7A', '#8CE0A8', '#C4A7FF', '#8CC8FF'], tile.index), figure: '#000000' }}
+      picture={{ background: nth(['#FF9F7A', '#8CE0A8', '#C4A7FF', '#8CC8FF'], tile.index), glyphColor: '#000000' }}
     />
   ),
   outlined: (tile) => (
-    <Card {...tile} nameColor={tile.m.text} picture={{ ground: nth(PHOTO_COLORS, tile.index), figure: '#000000' }} />
+    <Card {...tile} nameColor={tile.m.text} picture={{ background: nth(PHOTO_COLORS, tile.index), glyphColor: '#000000' }} />
   ),
   hue: (tile) => <HueCard {...tile} hue={nth(tile.m.palette ?? CATEGORY_HUES, nth([1, 3, 5, 2], tile.index))} />,
-  glass: (tile) => <Card {...tile} style={styles.softShadow} picture={washed(tile, 0.3, [0, 40, -35, 80])} />,
+  glass: (tile) => <Card {...tile} style={styles.softShadow} picture={pictureColors(tile, 0.3, [0, 40, -35, 80])} />,
   tag: (tile) => (
     <Card {...tile} narrow style={styles.dashed}>
       <TagPicture {...tile} />
     </Card>
   ),
   pastel: (tile) => {
-    const place = nth([0, 3, 5], tile.index);
+    const pastelIndex = nth([0, 3, 5], tile.index);
     return (
       <Card
         {...tile}
         narrow
         ink={INKS.kawaii}
         style={KAWAII_SHADOW}
-        picture={{ ground: PASTEL_COLORS[place], figure: PASTEL_INK_COLORS[place] }}
+        picture={{ background: PASTEL_COLORS[pastelIndex], glyphColor: PASTEL_INK_COLORS[pastelIndex] }}
       />
     );
   },
-  softTint: (tile) => <Card {...tile} narrow picture={washed(tile, 0.16)} />,
+  softTint: (tile) => <Card {...tile} narrow picture={pictureColors(tile, 0.16)} />,
   proTile: (tile) => <Card {...tile} narrow />,
 };
 

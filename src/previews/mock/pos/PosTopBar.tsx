@@ -8,10 +8,18 @@ import { MockGlyph } from '../MockGlyph';
 import { styles } from '../styles';
 import { INKS, type Ink, inkOf, KAWAII_SHADOW, surfaceOf } from './parts';
 
-type Look = { size?: number; radius?: number; ink?: Ink; button?: StyleProp<ViewStyle>; upper?: boolean };
+type Options = { size?: number; radius?: number; ink?: Ink; button?: StyleProp<ViewStyle>; upper?: boolean };
 
 /** The top bar of the till: a back arrow, a title, the saved orders and the cart. */
-function Bar({ m, ctx, size = 14, radius = Math.min(m.radius.button, 5), ink = inkOf(m), button, upper }: PosMockProps & Look) {
+function Bar({
+  m,
+  ctx,
+  size = 14,
+  radius = Math.min(m.radius.button, 5),
+  ink = inkOf(m),
+  button,
+  upper,
+}: PosMockProps & Options) {
   const box = [styles.ctaButton, surfaceOf(m), { width: size, height: size, borderRadius: radius }, button];
   return (
     <Row gap={3 + m.hardShadow / 2}>
@@ -25,7 +33,7 @@ function Bar({ m, ctx, size = 14, radius = Math.min(m.radius.button, 5), ink = i
         <MockGlyph name="bookmark-border" size={7.5} color={m.text} />
       </View>
       <View style={[box, { backgroundColor: ink.fill }, !m.hardShadow && { borderWidth: 0 }]}>
-        <MockGlyph name="shopping-bag" size={7.5} color={ink.on} />
+        <MockGlyph name="shopping-bag" size={7.5} color={ink.onFill} />
       </View>
     </Row>
   );

@@ -12,13 +12,13 @@ export const priceOf = ({ currency }: MockContext) => samplePrice(currency).repl
 export const totalOf = ({ currency }: MockContext) => sampleTotal(currency).replace('Rp', '');
 
 /** The colours of the cart button, the counts and the order bar in a preview of the till. */
-export type Ink = { fill: string; on: string };
+export type Ink = { fill: string; onFill: string };
 export const INKS = {
-  midnight: { fill: '#2B3342', on: '#FFFFFF' },
-  neo: { fill: '#FFD84D', on: '#000000' },
-  kawaii: { fill: '#FBC3DA', on: '#5B3A4E' },
+  midnight: { fill: '#2B3342', onFill: '#FFFFFF' },
+  neo: { fill: '#FFD84D', onFill: '#000000' },
+  kawaii: { fill: '#FBC3DA', onFill: '#5B3A4E' },
 };
-export const inkOf = (m: PosMockSpec): Ink => ({ fill: m.text, on: '#FFFFFF' });
+export const inkOf = (m: PosMockSpec): Ink => ({ fill: m.text, onFill: '#FFFFFF' });
 
 export const KAWAII_SHADOW = { boxShadow: '0px 2px 5px rgba(224, 85, 154, 0.18)' };
 

@@ -18,15 +18,15 @@ export const PlainPay = (props: PosMockProps) => (
   </Dock>
 );
 
-type Look = Pick<BoxProps, 'style'> & { ink?: Ink; upper?: boolean; amountSize?: number };
+type OrderBarOptions = Pick<BoxProps, 'style'> & { ink?: Ink; upper?: boolean; amountSize?: number };
 
 /** The order bar of the till: a count, a label and the amount. */
-export function OrderBar({ ink, style, upper, amountSize = 8, ...props }: PosMockProps & Look) {
+export function OrderBar({ ink, style, upper, amountSize = 8, ...props }: PosMockProps & OrderBarOptions) {
   const { m } = props;
-  const { fill, on } = ink ?? inkOf(m);
+  const { fill, onFill } = ink ?? inkOf(m);
   const size = Math.min(m.payHeight - 6, 14);
   const count = (
-    <View style={[styles.ctaButton, { width: size, height: size, borderRadius: m.radius.button * 0.6, backgroundColor: on }]}>
+    <View style={[styles.ctaButton, { width: size, height: size, borderRadius: m.radius.button * 0.6, backgroundColor: onFill }]}>
       <Label font={m.headingFont} size={size * 0.55} color={fill}>
         2
       </Label>
@@ -35,7 +35,7 @@ export function OrderBar({ ink, style, upper, amountSize = 8, ...props }: PosMoc
   return (
     <Dock style={{ padding: m.padding, paddingTop: 3, backgroundColor: m.pattern ? undefined : screenColour(props) }}>
       <PayButton {...props} style={[{ backgroundColor: fill, paddingLeft: Math.min((m.payHeight - size) / 2, 6) }, style]}>
-        <PayPair {...props} color={on} before={count} gap={3.5} upper={upper} amountSize={amountSize} />
+        <PayPair {...props} color={onFill} before={count} gap={3.5} upper={upper} amountSize={amountSize} />
       </PayButton>
     </Dock>
   );
@@ -45,7 +45,7 @@ export function OrderBar({ ink, style, upper, amountSize = 8, ...props }: PosMoc
 export function InkBarPay(props: PosMockProps) {
   const { m, main, ctx } = props;
   const onMain = readableOn(main);
-  const resting = withAlpha(m.text, 0.4);
+  const inactiveColor = withAlpha(m.text, 0.4);
   return (
     <Dock style={{ paddingHorizontal: m.padding, paddingBottom: 5, gap: 5 }}>
       <PayButton
@@ -59,7 +59,7 @@ export function InkBarPay(props: PosMockProps) {
         }}
       >
         <Row gap={3}>
-          <View style={[styles.ctaButton, own.bentoBadge, { backgroundColor: m.selectedFill ?? main }]}>
+          <View style={[styles.ctaButton, ownStyles.bentoBadge, { backgroundColor: m.selectedFill ?? main }]}>
             <Label font={m.headingFont} size={5.5} color={m.text}>
               3
             </Label>
@@ -75,20 +75,20 @@ export function InkBarPay(props: PosMockProps) {
           <MockGlyph name="arrow-forward" size={7} color={onMain} />
         </Row>
       </PayButton>
-      <Row style={[own.tabBar, styles.floatShadow, { backgroundColor: m.surface }]}>
-        <MockGlyph name="home" size={8} color={resting} />
+      <Row style={[ownStyles.tabBar, styles.floatShadow, { backgroundColor: m.surface }]}>
+        <MockGlyph name="home" size={8} color={inactiveColor} />
         <MockGlyph name="grid-view" size={8} color={m.text} />
-        <View style={[styles.ctaButton, own.bentoPlus, { backgroundColor: main, borderColor: m.pageBg ?? '#FFFFFF' }]}>
+        <View style={[styles.ctaButton, ownStyles.bentoPlus, { backgroundColor: main, borderColor: m.pageBg ?? '#FFFFFF' }]}>
           <MockGlyph name="add" size={9} color={onMain} />
         </View>
-        <MockGlyph name="receipt-long" size={8} color={resting} />
-        <MockGlyph name="person" size={8} color={resting} />
+        <MockGlyph name="receipt-long" size={8} color={inactiveColor} />
+        <MockGlyph name="person" size={8} color={inactiveColor} />
       </Row>
     </Dock>
   );
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   bentoBadge: { minWidth: 10, height: 10, borderRadius: 5, paddingHorizontal: 2 },
   tabBar: { alignSelf: 'center', width: '82%', height: 15, borderRadius: 999, justifyContent: 'space-evenly' },
   bentoPlus: { width: 17, height: 17, borderRadius: 9, borderWidth: 2, marginTop: -9 },

@@ -7,7 +7,7 @@ import { styles } from '../styles';
 import { totalOf } from './parts';
 
 export const PayButton = ({ m, main, style, children }: PosMockProps & BoxProps) => (
-  <Row style={[own.payButton, { height: m.payHeight, borderRadius: m.radius.button, backgroundColor: main }, style]}>
+  <Row style={[ownStyles.payButton, { height: m.payHeight, borderRadius: m.radius.button, backgroundColor: main }, style]}>
     {children}
   </Row>
 );
@@ -44,4 +44,4 @@ export const TotalRow = ({ m, ctx, size }: PosMockProps & { size: number }) => (
   </Row>
 );
 
-const own = StyleSheet.create({ payButton: { justifyContent: 'space-between', paddingHorizontal: 6 } });
+const ownStyles = StyleSheet.create({ payButton: { justifyContent: 'space-between', paddingHorizontal: 6 } });

@@ -25,7 +25,7 @@ export function KeypadPay(props: PosMockProps) {
         {['789C', '4560'].map((keys) => (
           <Row key={keys} style={{ justifyContent: 'space-around' }}>
             {[...keys].map((key) => (
-              <View key={key} style={[styles.ctaButton, own.keypadKey, { backgroundColor: fillOf(key) }]}>
+              <View key={key} style={[styles.ctaButton, ownStyles.keypadKey, { backgroundColor: fillOf(key) }]}>
                 <Label font={m.headingFont} size={6} color={m.text}>
                   {key}
                 </Label>
@@ -50,7 +50,7 @@ export function PillKeysPay(props: PosMockProps) {
       {['1 2 3 del', '4 5 6 00'].map((keys) => (
         <Row key={keys} gap={3}>
           {keys.split(' ').map((key) => (
-            <View key={key} style={[styles.ctaButton, own.pillKey]}>
+            <View key={key} style={[styles.ctaButton, ownStyles.pillKey]}>
               {key === 'del' ? (
                 <MockGlyph name="backspace" size={6.5} color={m.text} />
               ) : (
@@ -72,21 +72,21 @@ export function PillKeysPay(props: PosMockProps) {
 export function LedgerPay(props: PosMockProps) {
   const { m, main, ctx } = props;
   const ink = inkOnPrimary(main);
-  const sign = readableAccent(main, m.surface, 3);
+  const signColor = readableAccent(main, m.surface, 3);
   return (
     <Dock
       style={{ backgroundColor: m.surface, borderTopWidth: 1, borderColor: m.border, padding: m.padding, paddingTop: 3, gap: 2 }}
     >
       {(['78%', '56%'] as const).map((width) => (
-        <Row key={width} gap={3} style={own.ledgerLine}>
-          <Row gap={2.5} style={[own.miniStepper, { borderColor: m.border, borderRadius: m.radius.button }]}>
+        <Row key={width} gap={3} style={ownStyles.ledgerLine}>
+          <Row gap={2.5} style={[ownStyles.miniStepper, { borderColor: m.border, borderRadius: m.radius.button }]}>
             {['−', '1', '+'].map((part) => (
               <Label
                 key={part}
                 font={m.headingFont}
                 size={5.5}
-                color={part === '1' ? m.text : sign}
-                style={[styles.tabular, own.miniStepText]}
+                color={part === '1' ? m.text : signColor}
+                style={[styles.tabular, ownStyles.miniStepText]}
               >
                 {part}
               </Label>
@@ -121,7 +121,7 @@ export function LedgerPay(props: PosMockProps) {
 export function ReceiptPay(props: PosMockProps) {
   const { m, ctx } = props;
   return (
-    <Dock style={own.receipt}>
+    <Dock style={ownStyles.receipt}>
       <Zigzag top color={m.surface} />
       <View style={{ backgroundColor: m.surface, padding: 4, paddingTop: 2, gap: 2 }}>
         <Label font={m.headingFont} size={5} color={m.text} style={styles.textCenter}>
@@ -148,7 +148,7 @@ export function ReceiptPay(props: PosMockProps) {
   );
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   keypadKey: { width: 13, height: 13, borderRadius: 7 },
   pillKey: { flex: 1, height: 11, borderRadius: 999, backgroundColor: '#F1F1EC' },
   ledgerLine: { borderBottomWidth: 1, borderColor: '#F3F4F6' },

@@ -11,7 +11,7 @@ import { styles } from '../styles';
 
 /** The variants of `PosTabs` that need more than the chips in PosTabs.tsx. */
 
-const All = ({ m, ctx, color, size = 5.5 }: PosMockProps & { color: string; size?: number }) => (
+const AllLabel = ({ m, ctx, color, size = 5.5 }: PosMockProps & { color: string; size?: number }) => (
   <Label font={m.headingFont} size={size} color={color}>
     {ctx.labels.all}
   </Label>
@@ -21,19 +21,19 @@ export function PosCategoryBlocks(props: PosMockProps) {
   const { m } = props;
   return (
     <Row gap={m.gap}>
-      {[0, 3, 5].map((place) => {
-        const fill = nth(m.palette ?? CATEGORY_HUES, place);
+      {[0, 3, 5].map((paletteIndex) => {
+        const fill = nth(m.palette ?? CATEGORY_HUES, paletteIndex);
         const ink = inkOnPrimary(fill, m.text);
         return (
           <View
-            key={place}
+            key={paletteIndex}
             style={[
-              own.categoryBlock,
+              ownStyles.categoryBlock,
               { backgroundColor: fill, borderRadius: m.radius.card },
-              place === 0 && { borderWidth: 1.5, borderColor: m.text },
+              paletteIndex === 0 && { borderWidth: 1.5, borderColor: m.text },
             ]}
           >
-            {place === 0 ? <All {...props} size={7} color={ink} /> : <Line color={ink} width="60%" />}
+            {paletteIndex === 0 ? <AllLabel {...props} size={7} color={ink} /> : <Line color={ink} width="60%" />}
           </View>
         );
       })}
@@ -43,12 +43,12 @@ export function PosCategoryBlocks(props: PosMockProps) {
 
 export const PosGlassTabs = (props: PosMockProps) => (
   <Glass radius={999} style={[styles.row, styles.center, { gap: 3 }]}>
-    <View style={[own.tab, own.round, styles.clip, { paddingHorizontal: 6 }]}>
+    <View style={[ownStyles.tab, ownStyles.round, styles.clip, { paddingHorizontal: 6 }]}>
       <GradientFill stops={hueStops(props.main, 30)} direction="horizontal" />
-      <All {...props} color={inkOnPrimary(props.main)} />
+      <AllLabel {...props} color={inkOnPrimary(props.main)} />
     </View>
     {[14, 16, 12].map((width) => (
-      <View key={width} style={own.tab}>
+      <View key={width} style={ownStyles.tab}>
         <Line color={props.m.line} width={width} height={2} />
       </View>
     ))}
@@ -57,13 +57,13 @@ export const PosGlassTabs = (props: PosMockProps) => (
 
 export const PosDashedTabs = ({ m, ctx }: PosMockProps) => (
   <Row gap={3}>
-    <View style={[own.tab, { backgroundColor: m.text }]}>
+    <View style={[ownStyles.tab, { backgroundColor: m.text }]}>
       <Label font={m.headingFont} size={5.5} color={m.surface} style={{ letterSpacing: 0.4 }}>
         {ctx.labels.all.toUpperCase()}
       </Label>
     </View>
     {[14, 12, 16].map((width) => (
-      <View key={width} style={[own.tab, styles.dashed, { borderColor: m.text }]}>
+      <View key={width} style={[ownStyles.tab, styles.dashed, { borderColor: m.text }]}>
         <Line color={m.textMuted} width={width} height={2} />
       </View>
     ))}
@@ -72,13 +72,13 @@ export const PosDashedTabs = ({ m, ctx }: PosMockProps) => (
 
 export const PosBubbleTabs = (props: PosMockProps) => (
   <Row gap={3}>
-    <View style={[own.tab, own.bubble, { backgroundColor: props.main }]}>
-      <All {...props} size={6} color={inkOnPrimary(props.main)} />
+    <View style={[ownStyles.tab, ownStyles.bubble, { backgroundColor: props.main }]}>
+      <AllLabel {...props} size={6} color={inkOnPrimary(props.main)} />
     </View>
-    {[45, -45].map((turn) => {
-      const hue = shiftHue(props.main, turn);
+    {[45, -45].map((degrees) => {
+      const hue = shiftHue(props.main, degrees);
       return (
-        <View key={turn} style={[own.tab, own.bubble, { backgroundColor: tintOverWhite(hue, 0.25) }]}>
+        <View key={degrees} style={[ownStyles.tab, ownStyles.bubble, { backgroundColor: tintOverWhite(hue, 0.25) }]}>
           <Line color={tintOverWhite(hue, 0.6)} width={14} />
         </View>
       );
@@ -91,15 +91,19 @@ export function PosRingTabs(props: PosMockProps) {
   const fill = tintOverWhite(main, 0.15);
   return (
     <Row gap={3}>
-      <View style={[own.ringOuter, { borderColor: main }]}>
-        <Row gap={2} style={[own.tab, own.round, { backgroundColor: fill }]}>
+      <View style={[ownStyles.ringOuter, { borderColor: main }]}>
+        <Row gap={2} style={[ownStyles.tab, ownStyles.round, { backgroundColor: fill }]}>
           <Line color={main} width={4} height={4} align="center" />
-          <All {...props} color={readableAccent(main, fill)} />
+          <AllLabel {...props} color={readableAccent(main, fill)} />
         </Row>
       </View>
-      {HUE_STEPS.slice(1).map((turn) => (
-        <Row key={turn} gap={2} style={[own.tab, own.round, styles.softCardShadow, { height: 13, backgroundColor: m.surface }]}>
-          <Line color={tintOverWhite(shiftHue(main, turn), 0.5)} width={5} height={5} align="center" />
+      {HUE_STEPS.slice(1).map((degrees) => (
+        <Row
+          key={degrees}
+          gap={2}
+          style={[ownStyles.tab, ownStyles.round, styles.softCardShadow, { height: 13, backgroundColor: m.surface }]}
+        >
+          <Line color={tintOverWhite(shiftHue(main, degrees), 0.5)} width={5} height={5} align="center" />
           <Line color={m.line} width={11} height={2} align="center" />
         </Row>
       ))}
@@ -113,19 +117,19 @@ export function PosDropdownTabs(props: PosMockProps) {
   return (
     <Row gap={3}>
       <Row style={[box, { paddingLeft: 4, paddingRight: 1 }]}>
-        <All {...props} color={m.text} />
+        <AllLabel {...props} color={m.text} />
         <MockGlyph name="arrow-drop-down" size={8} color={m.text} />
       </Row>
       {[14, 11].map((width) => (
-        <View key={width} style={[own.tab, box, styles.shrink, styles.clip]}>
+        <View key={width} style={[ownStyles.tab, box, styles.shrink, styles.clip]}>
           <Line color={m.line} width={width} height={2} />
         </View>
       ))}
       <Row style={[box, styles.clip, { marginLeft: 'auto' }]}>
-        <View style={[own.viewToggle, { backgroundColor: withAlpha(main, 0.14) }]}>
+        <View style={[ownStyles.viewToggle, { backgroundColor: withAlpha(main, 0.14) }]}>
           <MockGlyph name="view-list" size={7} color={readableAccent(main, m.surface, 3)} />
         </View>
-        <View style={own.viewToggle}>
+        <View style={ownStyles.viewToggle}>
           <MockGlyph name="grid-view" size={6} color={m.textMuted} />
         </View>
       </Row>
@@ -133,7 +137,7 @@ export function PosDropdownTabs(props: PosMockProps) {
   );
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   tab: { ...styles.chip, height: 11 },
   round: { borderRadius: 999 },
   bubble: { height: 13, borderRadius: 999, paddingHorizontal: 7 },

@@ -16,8 +16,8 @@ export const PHOTO_COLORS = ['#E98A6B', '#F2AE5B', '#9C8ADE', '#7FB78F', '#7EB1E
 const PRODUCTS: MockGlyphName[] = ['local-cafe', 'bakery-dining', 'icecream', 'ramen-dining', 'local-drink', 'cake'];
 const NAME_WIDTHS = ['78%', '58%', '66%', '84%'] as const;
 
-type Look = {
-  picture?: { ground: string; figure?: string };
+type CardOptions = {
+  picture?: { background: string; glyphColor?: string };
   ink?: Ink;
   nameColor?: string;
   addSize?: number;
@@ -29,7 +29,7 @@ type Look = {
 };
 
 /** The product card of the till. The first product is in the order, so its card has a ring and a count. */
-export function Card(props: TileProps & Look & BoxProps) {
+export function Card(props: TileProps & CardOptions & BoxProps) {
   const {
     m,
     main,
@@ -42,27 +42,33 @@ export function Card(props: TileProps & Look & BoxProps) {
     ink = inkOf(m),
     nameColor = withAlpha(m.text, 0.45),
   } = props;
-  const { ground, figure = '#FFFFFF' } = props.picture ?? { ground: nth(PHOTO_COLORS, index) };
+  const { background, glyphColor = '#FFFFFF' } = props.picture ?? { background: nth(PHOTO_COLORS, index) };
   const accent = readableAccent(main, m.surface, m.dark ? 6 : 3);
   const inset = narrow ? 2 : 2.5;
-  const ring = Math.max(1, m.borderWidth);
-  const inner = Math.max(0, m.radius.card - inset);
-  const add = narrow ? { height: addSize } : { width: addSize, height: addSize };
+  const ringWidth = Math.max(1, m.borderWidth);
+  const innerRadius = Math.max(0, m.radius.card - inset);
+  const addButtonSize = narrow ? { height: addSize } : { width: addSize, height: addSize };
   return (
     <View
       style={[
         surfaceOf(m),
-        { borderRadius: m.radius.card, padding: inset + ring - m.borderWidth, gap: 2.5 },
+        { borderRadius: m.radius.card, padding: inset + ringWidth - m.borderWidth, gap: 2.5 },
         style,
-        index === 0 && { borderWidth: ring, borderColor: accent, padding: inset },
+        index === 0 && { borderWidth: ringWidth, borderColor: accent, padding: inset },
       ]}
     >
-      <View style={[styles.ctaButton, styles.clip, { aspectRatio: m.imageAspect, borderRadius: inner, backgroundColor: ground }]}>
-        {children ?? <Photo index={index} color={figure} size={(narrow ? 19 : 26) / m.imageAspect} />}
+      <View
+        style={[
+          styles.ctaButton,
+          styles.clip,
+          { aspectRatio: m.imageAspect, borderRadius: innerRadius, backgroundColor: background },
+        ]}
+      >
+        {children ?? <Photo index={index} color={glyphColor} size={(narrow ? 19 : 26) / m.imageAspect} />}
         {index === 0 && <Count {...props} ink={ink} />}
       </View>
       {/* Keep a distance from the round corners of the card. */}
-      <View style={[{ gap: 2.5, padding: inner / 5, paddingTop: 0 }, props.photoOnly && { display: 'none' }]}>
+      <View style={[{ gap: 2.5, padding: innerRadius / 5, paddingTop: 0 }, props.photoOnly && { display: 'none' }]}>
         <Line color={nameColor} width={nth(NAME_WIDTHS, index)} height={narrow ? 1.8 : 2.2} />
         {props.longName && <Line color={nameColor} width="36%" height={narrow ? 1.8 : 2.2} />}
         <View style={narrow ? { gap: 1.5 } : [styles.row, styles.center, styles.between]}>
@@ -72,8 +78,8 @@ export function Card(props: TileProps & Look & BoxProps) {
           <View
             style={[
               styles.ctaButton,
-              add,
-              { borderRadius: Math.min(inner, addSize * (narrow ? 0.5 : 0.38)), backgroundColor: withAlpha(accent, 0.14) },
+              addButtonSize,
+              { borderRadius: Math.min(innerRadius, addSize * (narrow ? 0.5 : 0.38)), backgroundColor: withAlpha(accent, 0.14) },
             ]}
           >
             <MockGlyph name="add" size={narrow ? 6 : addSize - 2.5} color={accent} />
@@ -86,14 +92,14 @@ export function Card(props: TileProps & Look & BoxProps) {
 
 const Photo = ({ index, color, size }: { index: number; color: string; size: number }) => (
   <>
-    <View style={[own.light, index % 2 ? own.lightAbove : own.lightBelow]} />
+    <View style={[ownStyles.light, index % 2 ? ownStyles.lightAbove : ownStyles.lightBelow]} />
     <MockGlyph name={nth(PRODUCTS, index)} size={size} color={color} />
   </>
 );
 
 const Count = ({ m, ink }: PosMockProps & { ink: Ink }) => (
-  <View style={[styles.ctaButton, own.count, { backgroundColor: ink.fill }]}>
-    <Label font={m.headingFont} size={4.5} color={ink.on}>
+  <View style={[styles.ctaButton, ownStyles.count, { backgroundColor: ink.fill }]}>
+    <Label font={m.headingFont} size={4.5} color={ink.onFill}>
       2
     </Label>
   </View>
@@ -101,7 +107,7 @@ const Count = ({ m, ink }: PosMockProps & { ink: Ink }) => (
 
 /** The product on a paper tag, in place of a photo. */
 export const TagPicture = ({ m, index }: TileProps) => (
-  <View style={[styles.ctaButton, own.tag]}>
+  <View style={[styles.ctaButton, ownStyles.tag]}>
     <PriceTagShape paper={m.surface} ink={m.surface} page={nth(PHOTO_COLORS, index)} ring={m.text} />
     <MockGlyph name={nth(PRODUCTS, index)} size={11} color={m.text} />
   </View>
@@ -121,7 +127,7 @@ export function HueCard(props: TileProps & { hue: string }) {
         <Label font={m.headingFont} size={6 * m.fontScale} color={m.text}>
           {priceOf(ctx)}
         </Label>
-        <View style={[styles.ctaButton, own.hueAdd, { backgroundColor: hue }]}>
+        <View style={[styles.ctaButton, ownStyles.hueAdd, { backgroundColor: hue }]}>
           <MockGlyph name="add" size={7} color={ink} />
         </View>
       </Row>
@@ -129,7 +135,7 @@ export function HueCard(props: TileProps & { hue: string }) {
   );
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   light: { position: 'absolute', width: '70%', aspectRatio: 1, borderRadius: 999, backgroundColor: '#FFFFFF', opacity: 0.22 },
   lightAbove: { top: '-35%', right: '-12%' },
   lightBelow: { bottom: '-45%', left: '-14%' },

@@ -15,7 +15,7 @@ import { useSaleDate } from './useSaleDate';
 function SfRibbonHero({ m, main }: MockProps) {
   const ornament = m.ornament ?? main;
   return (
-    <Row gap={4} fill={m.surface} style={[own.card, { borderColor: m.border, borderRadius: m.radius.card }]}>
+    <Row gap={4} fill={m.surface} style={[ownStyles.card, { borderColor: m.border, borderRadius: m.radius.card }]}>
       <Column gap={3} style={styles.flex}>
         <Ribbon red={ornament} label="17 AGUSTUS" font={m.headingFont} />
         <Label font={m.headingFont} size={9} spacing={0.3} color={m.text}>
@@ -62,7 +62,7 @@ function SfMegaHero({ m, ctx }: MockProps) {
 function LanternHero({ m, main, ctx }: MockProps) {
   const ink = inkOnPrimary(main);
   return (
-    <Column gap={3} fill={m.surface} style={[own.card, { height: 34, borderColor: m.border, borderRadius: m.radius.card }]}>
+    <Column gap={3} fill={m.surface} style={[ownStyles.card, { height: 34, borderColor: m.border, borderRadius: m.radius.card }]}>
       <Pill height={9} inset={3} gap={1.5} fill={main} style={styles.selfStart}>
         <MockGlyph name="nightlight-round" size={5.5} color={ink} />
         <Sparkle size={4} color={ink} />
@@ -72,7 +72,7 @@ function LanternHero({ m, main, ctx }: MockProps) {
       </Pill>
       <Line color={m.text} width="70%" />
       <Line color={m.line} width="50%" height={2} />
-      <View style={own.lantern}>
+      <View style={ownStyles.lantern}>
         <Lantern gold={m.ornament ?? m.text} glow={main} />
       </View>
     </Column>
@@ -86,7 +86,7 @@ export function SfHero(props: MockProps) {
   return <Hero {...props} />;
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   card: { borderWidth: 1, padding: 5 },
   lantern: { position: 'absolute', top: -1, right: 8 },
 });

@@ -18,12 +18,15 @@ export const BookingFields = formSection(FIELDS, function BookingFields({ form }
   const t = useT();
   const calendars = useCalendarsQuery();
   const { calendar_type, seller_id, service_mode } = form.values;
-  const kinds = ['PRODUCT', 'GLOBAL', ...(seller_id || calendar_type === 'SELLER' ? ['SELLER'] : []), 'CUSTOM'];
-  const shared = calendars.data?.filter(({ type }) => type?.toUpperCase() === 'CUSTOM') ?? [];
+  const calendarKinds = ['PRODUCT', 'GLOBAL', ...(seller_id || calendar_type === 'SELLER' ? ['SELLER'] : []), 'CUSTOM'];
+  const sharedCalendars = calendars.data?.filter(({ type }) => type?.toUpperCase() === 'CUSTOM') ?? [];
   return (
     <FormTile title={t('products.section.booking')}>
       <CrudField label={t('products.calendar')} error={form.fieldErrors.calendar_type}>
-        <ChipTabs {...form.pick('calendar_type')} options={kinds.map((key) => ({ key, label: t(`products.calendar.${key}`) }))} />
+        <ChipTabs
+          {...form.pick('calendar_type')}
+          options={calendarKinds.map((key) => ({ key, label: t(`products.calendar.${key}`) }))}
+        />
       </CrudField>
       {calendar_type === 'CUSTOM' && (
         <>
@@ -31,7 +34,7 @@ export const BookingFields = formSection(FIELDS, function BookingFields({ form }
           <CrudSelectField
             {...form.pick('calendar_id')}
             label={t('products.sharedCalendar')}
-            options={shared.map(({ id, name }) => ({ value: id, label: name }))}
+            options={sharedCalendars.map(({ id, name }) => ({ value: id, label: name }))}
             loading={calendars.isLoading}
           />
         </>

@@ -6,7 +6,7 @@ import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/products';
 import { VariantPricesHint } from '../VariantPricesHint';
 import { formSection } from './formSection';
-import { type ProductForm, typedDiscount } from './productForm';
+import { type ProductForm, recalculateDiscount } from './productForm';
 
 const FIELDS: (keyof ProductForm)[] = [
   'id',
@@ -31,7 +31,7 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
           {...form.pick('price')}
           label={t('products.price')}
           required
-          onChange={(typed) => set({ price: typed, ...typedDiscount(typed, { discount_price }) })}
+          onChange={(typed) => set({ price: typed, ...recalculateDiscount(typed, { discount_price }) })}
         />
         <MoneyField {...form.pick('cost_price')} value={values.cost_price ?? ''} label={t('products.cost')} placeholder="" />
       </FieldRow>
@@ -41,7 +41,7 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
         {...form.toggle('is_discount')}
         // Clear the discounted price when the discount is switched off, because any discounted price above 0 counts as a
         // discount.
-        onChange={(is_discount) => set({ is_discount, ...(!is_discount && typedDiscount(price, {})) })}
+        onChange={(is_discount) => set({ is_discount, ...(!is_discount && recalculateDiscount(price, {})) })}
       />
       {values.is_discount && (
         <FieldRow>
@@ -49,7 +49,7 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
             {...form.pick('discount_price')}
             label={t('products.discountPrice')}
             max={Number(price)}
-            onChange={(typed) => set(typedDiscount(price, { discount_price: typed }))}
+            onChange={(typed) => set(recalculateDiscount(price, { discount_price: typed }))}
           />
           <NumberField
             {...form.pick('discount_percent')}
@@ -57,7 +57,7 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
             unit="%"
             maxDigits={2}
             decimals={2}
-            onChange={(typed) => set(typedDiscount(price, { discount_percent: typed }))}
+            onChange={(typed) => set(recalculateDiscount(price, { discount_percent: typed }))}
           />
         </FieldRow>
       )}

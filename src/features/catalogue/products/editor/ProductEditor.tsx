@@ -25,19 +25,19 @@ import type { ProductEditorState } from './useProductEditor';
 export function ProductEditor({ editor }: { editor: ProductEditorState }) {
   const t = useT();
   const copy = useCrudCopy();
-  const { form, unread } = editor;
+  const { form, unfinishedLoad } = editor;
   const { id } = form.values;
   return (
     <CrudModal
       {...form.modal}
       title={t(id ? 'products.edit' : 'products.new')}
       confirmLabel={copy(id ? 'save' : 'create')}
-      confirmDisabled={!!unread}
-      errorMessage={form.error ?? unread?.error?.message}
+      confirmDisabled={!!unfinishedLoad}
+      errorMessage={form.error ?? unfinishedLoad?.error?.message}
       onConfirm={editor.save}
     >
-      {unread?.error && <RetryLine message={t('products.notWhole')} onRetry={editor.readAgain} />}
-      {unread && !unread.error && <CrudFieldHint>{t('products.loadingDetail')}</CrudFieldHint>}
+      {unfinishedLoad?.error && <RetryLine message={t('products.notWhole')} onRetry={editor.retryLoad} />}
+      {unfinishedLoad && !unfinishedLoad.error && <CrudFieldHint>{t('products.loadingDetail')}</CrudFieldHint>}
       {/* A new key resets the fields when the form opens, because a picture may still be uploading for the previous product. */}
       <Fields key={form.opening.current} editor={editor} />
     </CrudModal>
@@ -48,34 +48,36 @@ function Fields({ editor }: { editor: ProductEditorState }) {
   const t = useT();
   const router = useRouter();
   const cache = useQueryClient();
-  const { form, facts } = editor;
-  const { data: lists, isLoading, isError, refetch } = useProductOptionsQuery();
-  const { categories = [], sellers = [] } = lists ?? {};
+  const { form, shopFacts } = editor;
+  const { data: options, isLoading, isError, refetch } = useProductOptionsQuery();
+  const { categories = [], sellers = [] } = options ?? {};
 
-  function toCategories() {
+  function openCategories() {
     // The user now creates the first category, so the form must not show the old, empty list afterwards.
     cache.invalidateQueries({ queryKey: productKeys.options, refetchType: 'none' });
     form.close();
     router.push('/product-categories');
   }
 
-  const toStock = useRef(async () => {});
+  const openStock = useRef(async () => {});
   useLayoutEffect(() => {
-    toStock.current = async () => {
+    openStock.current = async () => {
       const { id, product_name } = form.values;
       if (await form.leave(editor.save)) router.push(withQuery('/stock-adjustments', { product_id: id, name: product_name }));
     };
   });
   // This function must never change, because `StockFields` is memoised.
-  const onAdjust = useCallback(() => toStock.current(), []);
+  const onAdjust = useCallback(() => openStock.current(), []);
 
   return (
     <FormCanvas>
       <FormTile title={t('products.section.basics')}>
         {/* The button that closes the form is above all fields, so that the user sees the button before typing anything. */}
-        {lists?.categories.length === 0 && <Button variant="soft" label={t('products.firstCategory')} onPress={toCategories} />}
+        {options?.categories.length === 0 && (
+          <Button variant="soft" label={t('products.firstCategory')} onPress={openCategories} />
+        )}
         <CrudTextField {...form.text('product_name')} label={t('products.name')} required />
-        {isError && !lists && <RetryLine message={t('products.optionsFailed')} onRetry={refetch} />}
+        {isError && !options && <RetryLine message={t('products.optionsFailed')} onRetry={refetch} />}
         <CrudSelectField
           {...form.pick('product_category_id')}
           label={t('products.category')}
@@ -83,7 +85,7 @@ function Fields({ editor }: { editor: ProductEditorState }) {
           loading={isLoading}
           required
         />
-        {facts.hasSellers && (
+        {shopFacts.hasSellers && (
           <CrudSelectField
             {...form.pick('seller_id')}
             label={t('products.seller')}
@@ -96,33 +98,35 @@ function Fields({ editor }: { editor: ProductEditorState }) {
         )}
       </FormTile>
       <PriceFields form={form} />
-      <StockFields form={form} place={facts.stockPlace} onAdjust={onAdjust} />
+      <StockFields form={form} stockPlace={shopFacts.stockPlace} onAdjust={onAdjust} />
       <ShownFields form={form} />
-      {facts.takesBookings && <BookingFields form={form} />}
-      {offersPass(form.values, facts) && <PassFields form={form} found={editor.passErrors} setFound={editor.setPassErrors} />}
+      {shopFacts.takesBookings && <BookingFields form={form} />}
+      {offersPass(form.values, shopFacts) && (
+        <PassFields form={form} passErrors={editor.passErrors} setPassErrors={editor.setPassErrors} />
+      )}
       <CrudTextField {...form.text('notes')} label={t('products.notes')} helperText={t('products.notesHint')} multiline />
     </FormCanvas>
   );
 }
 
-type PassProps = { found: ProductEditorState['passErrors']; setFound: ProductEditorState['setPassErrors'] };
+type PassProps = { passErrors: ProductEditorState['passErrors']; setPassErrors: ProductEditorState['setPassErrors'] };
 
-const PassFields = formSection<PassProps>(['id', 'pass'], function PassFields({ form, found, setFound }) {
+const PassFields = formSection<PassProps>(['id', 'pass'], function PassFields({ form, passErrors, setPassErrors }) {
   const { id, pass } = form.values;
 
   /** Clears the errors of fields that are valid now. New errors appear only at the next save, as in the rest of the form. */
   function change(pass: PassTermsForm) {
     form.set({ pass });
-    const wrong = Object.entries(validatePassTerms(pass, { productId: id }));
-    const errors = Object.fromEntries(wrong.filter(([key]) => key in found.errors));
-    setFound({ errors });
-    if (Object.keys(errors).length === 0) form.setFieldErrors((marks) => ({ ...marks, pass_terms: undefined }));
+    const invalidFields = Object.entries(validatePassTerms(pass, { productId: id }));
+    const errors = Object.fromEntries(invalidFields.filter(([key]) => key in passErrors.errors));
+    setPassErrors({ errors });
+    if (Object.keys(errors).length === 0) form.setFieldErrors((fieldErrors) => ({ ...fieldErrors, pass_terms: undefined }));
   }
 
   return (
     <>
       <FieldError message={form.fieldErrors.pass} />
-      <PassPlanSection {...found} value={pass} onChange={change} productId={id} />
+      <PassPlanSection {...passErrors} value={pass} onChange={change} productId={id} />
     </>
   );
 });

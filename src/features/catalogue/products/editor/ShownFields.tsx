@@ -23,8 +23,8 @@ const FIELDS: (keyof ProductForm)[] = [
 export const ShownFields = formSection(FIELDS, function ShownFields({ form }) {
   const t = useT();
   const { values, set } = form;
-  const { data: lists, isLoading } = useProductOptionsQuery();
-  const { tags = [], addons = [] } = lists ?? {};
+  const { data: options, isLoading } = useProductOptionsQuery();
+  const { tags = [], addons = [] } = options ?? {};
   return (
     <FormTile title={t('products.section.shown')}>
       <CrudImageUploadField

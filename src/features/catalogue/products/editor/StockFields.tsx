@@ -16,17 +16,19 @@ const CODE = { autoCapitalize: 'characters', autoCorrect: false } as const;
 
 const FIELDS: (keyof ProductForm)[] = ['id', 'stock', 'reorder_point', 'weight', 'sku', 'barcode'];
 
-type Props = { place: ProductFacts['stockPlace']; onAdjust: () => void };
+type Props = { stockPlace: ProductFacts['stockPlace']; onAdjust: () => void };
 
-export const StockFields = formSection<Props>(FIELDS, function StockFields({ form, place, onAdjust }) {
+export const StockFields = formSection<Props>(FIELDS, function StockFields({ form, stockPlace, onAdjust }) {
   const t = useT();
   const isTracked = useStockTracked();
   const { id, reorder_point } = form.values;
 
   return (
-    <FormTile title={t(place === 'none' ? 'products.section.codes' : 'products.section.stock')}>
-      {place === 'pages' && <StockManagedNote onOpen={id ? onAdjust : undefined} />}
-      {place === 'form' && <NumberField {...form.pick('stock')} label={t('products.stockField')} placeholder="0" maxDigits={9} />}
+    <FormTile title={t(stockPlace === 'none' ? 'products.section.codes' : 'products.section.stock')}>
+      {stockPlace === 'pages' && <StockManagedNote onOpen={id ? onAdjust : undefined} />}
+      {stockPlace === 'form' && (
+        <NumberField {...form.pick('stock')} label={t('products.stockField')} placeholder="0" maxDigits={9} />
+      )}
       <FieldRow>
         {isTracked && (
           <NumberField {...form.pick('reorder_point')} value={reorder_point ?? ''} label={t('products.reorder')} maxDigits={9} />

@@ -24,7 +24,7 @@ const idsOf = (ids: unknown[]) => ids.map(Number).filter(Boolean);
  * Returns the text of an optional number. An empty text means "not set", which differs from 0. Returns undefined if the record
  * lacks the field, so that a save does not send the field.
  */
-function optional(value: unknown): string | undefined {
+function optionalText(value: unknown): string | undefined {
   if (value === undefined) return undefined;
   return value === null || value === '' || !Number.isFinite(Number(value)) ? '' : String(Math.max(0, Math.round(Number(value))));
 }
@@ -53,8 +53,8 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
   discount_percent: figureText(product.discount_percent),
   grosir_min_qty: figureText(product.grosir_min_qty),
   grosir_price: figureText(product.grosir_price),
-  cost_price: optional(product.cost_price),
-  reorder_point: optional(product.reorder_point),
+  cost_price: optionalText(product.cost_price),
+  reorder_point: optionalText(product.reorder_point),
   is_discount: isSwitchedOn(product.is_discount),
   is_grosir: isSwitchedOn(product.is_grosir),
   is_recommended: isSwitchedOn(product.is_recommended),
@@ -82,25 +82,28 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
 export type ProductForm = ReturnType<typeof productForm>;
 
 /** Calculates the three discount fields after the user has edited one of them or the price. */
-export function typedDiscount(price: string, given: Partial<Pick<ProductForm, 'discount_price' | 'discount_percent'>>) {
-  const { discount_price, discount_value, discount_percent } = discountFields(num(price), given);
+export function recalculateDiscount(
+  price: string,
+  editedFields: Partial<Pick<ProductForm, 'discount_price' | 'discount_percent'>>,
+) {
+  const { discount_price, discount_value, discount_percent } = discountFields(num(price), editedFields);
   return {
     discount_price: figureText(discount_price),
     discount_value: figureText(discount_value),
     discount_percent: figureText(discount_percent),
-    ...given,
+    ...editedFields,
   };
 }
 
 /** Whether the product can be a pass. The back end does not support passes for products of marketplace sellers. */
-export const offersPass = (form: ProductForm, facts: ProductFacts) => facts.sellsPasses && !form.seller_id;
+export const offersPass = (form: ProductForm, shopFacts: ProductFacts) => shopFacts.sellsPasses && !form.seller_id;
 
-export const passErrorsOf = (form: ProductForm, facts: ProductFacts) =>
-  offersPass(form, facts) ? validatePassTerms(form.pass, { productId: form.id ?? null }) : {};
+export const passErrorsOf = (form: ProductForm, shopFacts: ProductFacts) =>
+  offersPass(form, shopFacts) ? validatePassTerms(form.pass, { productId: form.id ?? null }) : {};
 
 /** Returns the errors of the form: the text key of each error, by the name of its field. */
-export function checkProductForm(form: ProductForm, facts: ProductFacts): Record<string, string> {
-  const isOnline = facts.takesBookings && form.service_mode === 'ONLINE';
+export function checkProductForm(form: ProductForm, shopFacts: ProductFacts): Record<string, string> {
+  const isOnline = shopFacts.takesBookings && form.service_mode === 'ONLINE';
   return {
     ...(!form.product_name.trim() && { product_name: 'products.nameRequired' }),
     ...(!form.product_category_id && { product_category_id: 'products.categoryRequired' }),
@@ -109,44 +112,44 @@ export function checkProductForm(form: ProductForm, facts: ProductFacts): Record
     ...(form.is_grosir && !num(form.grosir_min_qty) && { grosir_min_qty: 'products.wholesaleFromRequired' }),
     ...(form.is_grosir && !num(form.grosir_price) && { grosir_price: 'products.wholesalePriceRequired' }),
     ...(isOnline && cleanMeetingUrl(form.meeting_url) === null && { meeting_url: 'r18.err.INVALID_MEETING_URL' }),
-    ...(Object.keys(passErrorsOf(form, facts)).length > 0 && { pass_terms: 'm1.err.PASS_INVALID_TERMS' }),
+    ...(Object.keys(passErrorsOf(form, shopFacts)).length > 0 && { pass_terms: 'm1.err.PASS_INVALID_TERMS' }),
   };
 }
 
-export function buildProductInput(form: ProductForm, facts: ProductFacts): ProductInput {
-  const { id, pass, was_pass, stock, stock_read, calendar_type, calendar_id, service_mode, meeting_url, ...plain } = form;
+export function buildProductInput(form: ProductForm, shopFacts: ProductFacts): ProductInput {
+  const { id, pass, was_pass, stock, stock_read, calendar_type, calendar_id, service_mode, meeting_url, ...otherFields } = form;
   return {
-    ...plain,
+    ...otherFields,
     product_name: form.product_name.trim(),
     cost_price: form.cost_price === '' ? null : form.cost_price,
     reorder_point: form.reorder_point === '' ? null : form.reorder_point,
     image_url: form.image_url || null,
     ...(form.is_discount && discountFields(num(form.price), form)),
-    ...(facts.stockPlace === 'form' && { stock, ...(id && { stock_read }) }),
-    ...(facts.takesBookings && {
+    ...(shopFacts.stockPlace === 'form' && { stock, ...(id && { stock_read }) }),
+    ...(shopFacts.takesBookings && {
       calendar_type,
       calendar_id,
       service_mode,
       meeting_url: cleanMeetingUrl(meeting_url) ?? meeting_url,
     }),
-    ...(offersPass(form, facts) && { pass_terms: passTermsPayload(pass, { wasPass: was_pass }) }),
+    ...(offersPass(form, shopFacts) && { pass_terms: passTermsPayload(pass, { wasPass: was_pass }) }),
   };
 }
 
-type WholeProduct = ProductRecord & { calendars?: BookingCalendar[] };
+type ProductWithCalendars = ProductRecord & { calendars?: BookingCalendar[] };
 
-export const productRecord = (facts: ProductFacts) =>
+export const productRecord = (shopFacts: ProductFacts) =>
   storedRecord({
-    values: (product?: WholeProduct) => productForm(product, product?.calendars),
-    payload: (form) => buildProductInput(form, facts),
+    values: (product?: ProductWithCalendars) => productForm(product, product?.calendars),
+    payload: (form) => buildProductInput(form, shopFacts),
     together: [
       ['price', 'is_discount', 'discount_price', 'discount_value', 'discount_percent'],
       ['is_grosir', 'grosir_min_qty', 'grosir_price'],
       ['calendar_type', 'calendar_id'],
       ['service_mode', 'meeting_url'],
     ],
-    read: async (id): Promise<WholeProduct> => {
-      const [product, calendars] = await Promise.all([fetchProductDetail(id), facts.takesBookings ? fetchCalendars() : []]);
+    read: async (id): Promise<ProductWithCalendars> => {
+      const [product, calendars] = await Promise.all([fetchProductDetail(id), shopFacts.takesBookings ? fetchCalendars() : []]);
       return { ...product, calendars };
     },
     create: createProduct,

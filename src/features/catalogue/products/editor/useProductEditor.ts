@@ -20,28 +20,28 @@ const NO_PASS_ERRORS: PassErrors = { errors: {} };
 export function useProductEditor(onWarning: (text: string) => void) {
   const t = useT();
   const locale = useLocale();
-  const facts = useProductFacts();
-  const record = productRecord(facts);
+  const shopFacts = useProductFacts();
+  const record = productRecord(shopFacts);
   const form = useRecordForm(record);
   const [passErrors, setPassErrors] = useState(NO_PASS_ERRORS);
   /**
    * Set until the complete product has loaded. Meanwhile, the form shows the row of the list, which lacks some fields. A save
    * would empty these fields.
    */
-  const [unread, setUnread] = useState<{ error?: Error }>();
+  const [unfinishedLoad, setUnfinishedLoad] = useState<{ error?: Error }>();
   const { values, opening } = form;
 
-  async function readWhole(id: number) {
+  async function loadProduct(id: number) {
     const openedAs = opening.current;
-    setUnread({});
-    const [read] = await Promise.allSettled([record.read(id)]);
+    setUnfinishedLoad({});
+    const [result] = await Promise.allSettled([record.read(id)]);
     if (openedAs !== opening.current) return;
-    if (read.status === 'fulfilled') form.fill(read.value);
-    setUnread(read.status === 'fulfilled' ? undefined : { error: read.reason });
+    if (result.status === 'fulfilled') form.fill(result.value);
+    setUnfinishedLoad(result.status === 'fulfilled' ? undefined : { error: result.reason });
   }
 
   function openBlank() {
-    setUnread(undefined);
+    setUnfinishedLoad(undefined);
     setPassErrors(NO_PASS_ERRORS);
     form.open();
   }
@@ -49,12 +49,12 @@ export function useProductEditor(onWarning: (text: string) => void) {
   function openEditModal(product: ProductRecord) {
     setPassErrors(NO_PASS_ERRORS);
     form.edit(product);
-    readWhole(product.id);
+    loadProduct(product.id);
   }
 
   function validate() {
-    setPassErrors({ errors: passErrorsOf(values, facts) });
-    return errorsInWords(checkProductForm(values, facts), t);
+    setPassErrors({ errors: passErrorsOf(values, shopFacts) });
+    return errorsInWords(checkProductForm(values, shopFacts), t);
   }
 
   function markPassField(failure: unknown) {
@@ -82,14 +82,14 @@ export function useProductEditor(onWarning: (text: string) => void) {
 
   return {
     form,
-    facts,
+    shopFacts,
     passErrors,
     setPassErrors,
-    unread,
-    readAgain: () => values.id && readWhole(values.id),
+    unfinishedLoad,
+    retryLoad: () => values.id && loadProduct(values.id),
     openBlank,
     openEditModal,
-    save: async () => !unread && (await form.save({ validate }, write)),
+    save: async () => !unfinishedLoad && (await form.save({ validate }, write)),
   };
 }
 

@@ -21,9 +21,11 @@ export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
   const locale = useLocale();
   const toast = useToast();
   const cache = useQueryClient();
-  const facts = useProductFacts();
+  const shopFacts = useProductFacts();
   const bulkCreate = useBulkCreateProductsMutation();
-  const columns = [facts.stockPlace === 'form' && 'stock', facts.hasSellers && 'seller', ...FURTHER_COLUMNS].filter(Boolean);
+  const columns = [shopFacts.stockPlace === 'form' && 'stock', shopFacts.hasSellers && 'seller', ...FURTHER_COLUMNS].filter(
+    Boolean,
+  );
 
   const summaryOf = ({ created, failed }: BulkResult) =>
     t(failed.length > 0 ? 'products.bulk.partial' : 'products.bulk.done', { n: created, f: failed.length });
@@ -35,7 +37,7 @@ export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
     if (rows.length === 0) throw new Error('Please paste CSV content or upload a CSV file first.');
     // Re-read the categories, because the user may have created a missing category since the last upload.
     const options = await cache.fetchQuery({ ...productOptionsQuery, staleTime: 0 });
-    const { products, unusedColumns } = productsOfRows(rows, { ...options, ...facts }, locale);
+    const { products, unusedColumns } = productsOfRows(rows, { ...options, ...shopFacts }, locale);
     const result = await bulkCreate(products);
     toast[result.failed.length > 0 ? 'warning' : 'success'](summaryOf(result));
     return { ...result, unusedColumns };

@@ -29,22 +29,22 @@ export function MarketplaceExportSheet({ open, scope, onClose }: Props) {
   const [loading, setLoading] = useState(false);
   const [error, setError] = useState('');
 
-  const check = useEffectEvent(async (counts: () => boolean) => {
+  const loadPreview = useEffectEvent(async (isLatest: () => boolean) => {
     setLoading(true);
     setError('');
     try {
       const newPreview = await previewMarketplaceExport(marketplace, scope);
-      if (counts()) setPreview(newPreview);
+      if (isLatest()) setPreview(newPreview);
     } catch (failure) {
-      if (counts()) setError(failureText(failure, t('marketplaceExport.prepareFailed')));
+      if (isLatest()) setError(failureText(failure, t('marketplaceExport.prepareFailed')));
     }
-    if (counts()) setLoading(false);
+    if (isLatest()) setLoading(false);
   });
 
   const previewKey = open && JSON.stringify([marketplace, scope]);
   useEffect(() => {
     let latest = true;
-    if (previewKey) check(() => latest);
+    if (previewKey) loadPreview(() => latest);
     return () => {
       latest = false;
     };

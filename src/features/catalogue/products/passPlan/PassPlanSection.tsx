@@ -28,8 +28,10 @@ import {
 
 /** Returns the error text of a field. If the app and the back end have both found an error, returns that of the app. */
 export function passTermsErrorText(errors: PassTermErrors, apiErrors: PassApiErrors = {}, key: PassTermKey, locale: AppLocale) {
-  const found = errors[key];
-  return found ? translate(locale, `m1.pt.err.${found.code}`, { min: found.min ?? '', max: found.max ?? '' }) : apiErrors[key];
+  const appError = errors[key];
+  return appError
+    ? translate(locale, `m1.pt.err.${appError.code}`, { min: appError.min ?? '', max: appError.max ?? '' })
+    : apiErrors[key];
 }
 
 type Props = {
@@ -45,19 +47,19 @@ type Props = {
 export function PassPlanSection({ value: form, onChange, errors, apiErrors, productId }: Props) {
   const t = useT();
   const locale = useLocale();
-  const words = useShopWords(locale);
+  const shopWords = useShopWords(locale);
   const hasStock = useStockTracked();
   const { kind } = form;
-  const bind = <Key extends PassTermKey>(key: Key) => ({
+  const valueProps = <Key extends PassTermKey>(key: Key) => ({
     value: form[key],
     onChange: (value: PassTermsForm[Key]) => onChange({ ...form, [key]: value }),
   });
   const errorOf = (key: PassTermKey) => passTermsErrorText(errors, apiErrors, key, locale);
-  const field = <Key extends PassTermKey>(key: Key) => ({ ...bind(key), error: errorOf(key) });
+  const fieldProps = <Key extends PassTermKey>(key: Key) => ({ ...valueProps(key), error: errorOf(key) });
 
   return (
     <>
-      <FormTile title={t('m1.pt.title')} hint={t('m1.pt.hint', { pass: words.pass })}>
+      <FormTile title={t('m1.pt.title')} hint={t('m1.pt.hint', { pass: shopWords.pass })}>
         <CrudField label={t('m1.pt.kind')} helperText={kind ? t(`m1.pt.kindHint.${kind}`) : undefined} error={errorOf('kind')}>
           <ChipTabs
             value={kind ?? 'NONE'}
@@ -69,19 +71,22 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
         {usesPeriod(kind) && (
           <View style={styles.period}>
             <View style={styles.count}>
-              <NumberField {...field('period_count')} label={t('m1.pt.period')} maxDigits={3} />
+              <NumberField {...fieldProps('period_count')} label={t('m1.pt.period')} maxDigits={3} />
             </View>
             <View style={styles.units}>
-              <ChipTabs {...bind('period_unit')} options={PERIOD_UNITS.map((key) => ({ key, label: t(`m1.pt.unit.${key}`) }))} />
+              <ChipTabs
+                {...valueProps('period_unit')}
+                options={PERIOD_UNITS.map((key) => ({ key, label: t(`m1.pt.unit.${key}`) }))}
+              />
             </View>
           </View>
         )}
         {usesCredits(kind) && (
-          <NumberField {...field('credits')} label={t('m1.pt.credits')} helperText={t('m1.pt.creditsHint')} maxDigits={6} />
+          <NumberField {...fieldProps('credits')} label={t('m1.pt.credits')} helperText={t('m1.pt.creditsHint')} maxDigits={6} />
         )}
         {kind === 'CREDITS' && (
           <NumberField
-            {...field('valid_days')}
+            {...fieldProps('valid_days')}
             label={t('m1.pt.validDays')}
             helperText={t('m1.pt.validDaysHint')}
             maxDigits={4}
@@ -90,7 +95,7 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
         {kind && (
           <CrudField label={t('m1.pt.start')} helperText={form.start_mode === 'CHOOSE' ? t('m1.pt.startHint') : undefined}>
             <ChipTabs
-              {...bind('start_mode')}
+              {...valueProps('start_mode')}
               options={(['PURCHASE', 'CHOOSE'] as const).map((key) => ({ key, label: t(`m1.pt.start.${key}`) }))}
             />
           </CrudField>
@@ -101,11 +106,11 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
         <>
           <FormTile title={t('m1.pt.limits')} hint={t('m1.pt.capHint')}>
             <FieldRow>
-              <NumberField {...field('cap_per_day')} label={t('m1.pt.capDay')} maxDigits={3} />
-              <NumberField {...field('cap_per_week')} label={t('m1.pt.capWeek')} maxDigits={3} />
+              <NumberField {...fieldProps('cap_per_day')} label={t('m1.pt.capDay')} maxDigits={3} />
+              <NumberField {...fieldProps('cap_per_week')} label={t('m1.pt.capWeek')} maxDigits={3} />
             </FieldRow>
             <NumberField
-              {...field('max_holders')}
+              {...fieldProps('max_holders')}
               label={t('m1.pt.holders')}
               helperText={t('m1.pt.holdersHint')}
               placeholder="1"
@@ -115,16 +120,16 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
 
           <FormTile title={t('m1.pt.freeze')} hint={t('m1.pt.freezeMaxHint')}>
             <FieldRow>
-              <NumberField {...field('freeze_max_days')} label={t('m1.pt.freezeMax')} placeholder="0" maxDigits={3} />
+              <NumberField {...fieldProps('freeze_max_days')} label={t('m1.pt.freezeMax')} placeholder="0" maxDigits={3} />
               {freezeOffered(form) && (
-                <NumberField {...field('freeze_min_days')} label={t('m1.pt.freezeMin')} placeholder="1" maxDigits={3} />
+                <NumberField {...fieldProps('freeze_min_days')} label={t('m1.pt.freezeMin')} placeholder="1" maxDigits={3} />
               )}
             </FieldRow>
             {freezeOffered(form) && (
               <>
-                <SwitchRow {...bind('customer_freeze')} title={t('m1.pt.customerFreeze')} />
+                <SwitchRow {...valueProps('customer_freeze')} title={t('m1.pt.customerFreeze')} />
                 <LinkedProduct
-                  {...field('freeze_fee_product_id')}
+                  {...fieldProps('freeze_fee_product_id')}
                   label={t('m1.pt.freezeFee')}
                   helperText={t('m1.pt.freezeFeeHint')}
                   selfId={productId}
@@ -135,7 +140,7 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
 
           <FormTile title={t('m1.pt.more')}>
             <LinkedProduct
-              {...field('joining_fee_product_id')}
+              {...fieldProps('joining_fee_product_id')}
               label={t('m1.pt.joiningFee')}
               helperText={t('m1.pt.joiningFeeHint')}
               selfId={productId}
@@ -143,21 +148,21 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
             {renewable(kind) && (
               <>
                 <NumberField
-                  {...field('grace_days')}
+                  {...fieldProps('grace_days')}
                   label={t('m1.pt.grace')}
                   helperText={t('m1.pt.graceHint')}
                   placeholder="0"
                   maxDigits={2}
                 />
-                <SwitchRow {...bind('auto_renew_allowed')} title={t('m1.pt.autoRenew')} hint={t('m1.pt.autoRenewHint')} />
+                <SwitchRow {...valueProps('auto_renew_allowed')} title={t('m1.pt.autoRenew')} hint={t('m1.pt.autoRenewHint')} />
                 <NumberField
-                  {...field('renew_notice_days')}
+                  {...fieldProps('renew_notice_days')}
                   label={t('m1.pt.notice')}
                   helperText={t('m1.pt.noticeHint')}
                   placeholder="7"
                   maxDigits={2}
                 />
-                <SwitchRow {...bind('price_locked')} title={t('m1.pt.priceLocked')} />
+                <SwitchRow {...valueProps('price_locked')} title={t('m1.pt.priceLocked')} />
               </>
             )}
           </FormTile>

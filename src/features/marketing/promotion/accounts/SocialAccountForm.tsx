@@ -7,7 +7,7 @@ import { socialAccountRecord, useMarketingSocialAccountsQuery } from '../../api'
 import { PlainField } from '../../CardContent';
 import { PLATFORM_OPTIONS } from '../../copy/channels';
 import type { SheetProps } from '../marketingPage';
-import { useReported } from '../useReported';
+import { useWriteWithToast } from '../useWriteWithToast';
 
 const MODES = [
   { value: 'manual', label: 'Manual' },
@@ -18,7 +18,7 @@ export function SocialAccountForm({ subject, modal }: SheetProps<'connect'>) {
   const accounts = useMarketingSocialAccountsQuery().data;
   const [platform, setPlatform] = useState(subject.platform);
   const form = useRecordForm(socialAccountRecord(platform), { row: subject.account, isOpen: modal.open });
-  const { report, refuse, busy } = useReported();
+  const { saveWithToast, showError, busy } = useWriteWithToast();
   const { label, identifier } = form.values;
 
   /** Keeps the typed text and counts it as edits of the newly chosen account. */
@@ -29,8 +29,8 @@ export function SocialAccountForm({ subject, modal }: SheetProps<'connect'>) {
   }
 
   async function saveSocialAccount() {
-    if (!label.trim() && !identifier.trim()) return refuse('Add an account label or identifier');
-    if (await report(form.write, `${platform} connection saved`, 'Unable to save social account')) modal.onClose();
+    if (!label.trim() && !identifier.trim()) return showError('Add an account label or identifier');
+    if (await saveWithToast(form.write, `${platform} connection saved`, 'Unable to save social account')) modal.onClose();
   }
 
   return (

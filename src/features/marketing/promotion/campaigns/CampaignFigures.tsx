@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
-import { counted } from '../../CardContent';
+import { countText } from '../../CardContent';
 import type { MarketingCampaign } from '../../records';
 import { moneyText } from './campaignRules';
 
@@ -9,9 +9,9 @@ type Props = { campaign: MarketingCampaign; withSpend?: boolean };
 /** The figures wrap, so that long amounts are not cut off. */
 export const CampaignFigures = ({ campaign: { metrics, budget }, withSpend }: Props) => (
   <View style={styles.row}>
-    <Figure label="Links" value={counted(metrics?.total_links)} />
-    <Figure label="Clicks" value={counted(metrics?.total_clicks)} />
-    <Figure label="Orders" value={counted(metrics?.events?.order_created)} />
+    <Figure label="Links" value={countText(metrics?.total_links)} />
+    <Figure label="Clicks" value={countText(metrics?.total_clicks)} />
+    <Figure label="Orders" value={countText(metrics?.events?.order_created)} />
     {withSpend && <Figure label="Spend" value={moneyText(budget?.spent_amount, budget?.currency)} />}
   </View>
 );

@@ -10,8 +10,8 @@ import { Wrap } from '@/ui/Wrap';
 import { campaignRecord } from '../../api';
 import { CHANNEL_OPTIONS } from '../../copy/channels';
 import type { SheetProps } from '../marketingPage';
-import { useReported } from '../useReported';
-import { CAMPAIGN_STATUS_OPTIONS, copyOf } from './campaignRules';
+import { useWriteWithToast } from '../useWriteWithToast';
+import { CAMPAIGN_STATUS_OPTIONS, copyCampaign } from './campaignRules';
 
 const options = (labels: Record<string, string>) => Object.entries(labels).map(([value, label]) => ({ value, label }));
 
@@ -34,8 +34,11 @@ const CTAS = options({
 const CURRENCIES = options({ IDR: 'IDR', USD: 'USD' });
 
 export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetProps<'campaignForm'>) {
-  const form = useRecordForm(campaignRecord, { row: campaign && duplicate ? copyOf(campaign) : campaign, isOpen: modal.open });
-  const { report, refuse, busy } = useReported();
+  const form = useRecordForm(campaignRecord, {
+    row: campaign && duplicate ? copyCampaign(campaign) : campaign,
+    isOpen: modal.open,
+  });
+  const { saveWithToast, showError, busy } = useWriteWithToast();
   const { isNew } = form;
   const { name, channels } = form.values;
 
@@ -43,11 +46,11 @@ export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetP
     form.set({ channels: channels.includes(channel) ? channels.filter((one) => one !== channel) : [...channels, channel] });
 
   async function saveCampaign() {
-    if (!name.trim()) return refuse('Campaign name is required');
-    if (channels.length === 0) return refuse('Select at least one channel');
+    if (!name.trim()) return showError('Campaign name is required');
+    if (channels.length === 0) return showError('Select at least one channel');
     const saved = isNew
-      ? await report(form.write, 'Campaign created', 'Unable to create campaign')
-      : await report(form.write, 'Campaign updated', 'Unable to update campaign');
+      ? await saveWithToast(form.write, 'Campaign created', 'Unable to create campaign')
+      : await saveWithToast(form.write, 'Campaign updated', 'Unable to update campaign');
     if (saved) modal.onClose();
   }
 

@@ -10,13 +10,13 @@ import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Wrap } from '@/ui/Wrap';
 import { useCreateMarketingTemplateFromCampaignMutation, useMarketingCampaignsQuery } from '../../api';
-import { Action, column, Note, TitleLine } from '../../CardContent';
+import { columnStyle, Note, SmallButton, TitleLine } from '../../CardContent';
 import type { MarketingCampaign } from '../../records';
-import { Listed } from '../Listed';
 import { useMarketingPage } from '../marketingPage';
+import { SectionRows } from '../SectionRows';
 import { Status } from '../Status';
 import { useExport } from '../useExport';
-import { useReported } from '../useReported';
+import { useWriteWithToast } from '../useWriteWithToast';
 import { CampaignFigures } from './CampaignFigures';
 import { CAMPAIGN_COLUMNS, CAMPAIGN_STATUS_OPTIONS, campaignLine, channelsOf, filterCampaigns, moneyText } from './campaignRules';
 
@@ -25,19 +25,19 @@ const STATUS_FILTER = [{ value: 'all', label: 'All Statuses' }, ...CAMPAIGN_STAT
 export function CampaignsSection() {
   const query = useMarketingCampaignsQuery();
   const exportCampaigns = useExport('campaigns', CAMPAIGN_COLUMNS);
-  const [typed, setTyped] = useState('');
+  const [searchText, setSearchText] = useState('');
   const [status, setStatus] = useState('all');
-  const search = useDeferredValue(typed);
-  const found = useMemo(() => filterCampaigns(query.data ?? [], search, status), [query.data, search, status]);
+  const search = useDeferredValue(searchText);
+  const foundCampaigns = useMemo(() => filterCampaigns(query.data ?? [], search, status), [query.data, search, status]);
 
   return (
     <SectionCard title="Live Campaigns" subtitle="Your outbound campaigns and tracked-link performance.">
-      <CrudTextField label="Search Campaigns" placeholder="Search campaigns…" value={typed} onChangeText={setTyped} />
+      <CrudTextField label="Search Campaigns" placeholder="Search campaigns…" value={searchText} onChangeText={setSearchText} />
       <CrudSelectField label="Filter Status" options={STATUS_FILTER} value={status} onChange={setStatus} />
       <Wrap>
-        <Action icon="share-2" label="Share CSV" disabled={query.isPending} onPress={() => exportCampaigns(query.data)} />
+        <SmallButton icon="share-2" label="Share CSV" disabled={query.isPending} onPress={() => exportCampaigns(query.data)} />
       </Wrap>
-      <Listed
+      <SectionRows
         query={query}
         errorTitle="Unable to load marketing campaigns"
         empty={
@@ -46,29 +46,29 @@ export function CampaignsSection() {
             : 'No campaigns yet. Create your first outbound campaign to start tracking links.'
         }
       >
-        {found.map((campaign) => (
+        {foundCampaigns.map((campaign) => (
           <CampaignCard key={campaign.id} campaign={campaign} />
         ))}
-      </Listed>
+      </SectionRows>
     </SectionCard>
   );
 }
 
 const CampaignCard = memo(({ campaign }: { campaign: MarketingCampaign }) => {
-  const { open } = useMarketingPage();
+  const { openSheet } = useMarketingPage();
   const { color } = useUi();
-  const { report, busy } = useReported();
+  const { saveWithToast, busy } = useWriteWithToast();
   const createTemplate = useCreateMarketingTemplateFromCampaignMutation();
   const { id, name, notes, budget } = campaign;
   const title = name || 'Untitled campaign';
-  const showDetail = () => open('campaignDetail', campaign);
-  const saveTemplate = () => report(() => createTemplate({ campaignId: id }), 'Template saved', 'Unable to save template');
+  const showDetail = () => openSheet('campaignDetail', campaign);
+  const saveTemplate = () => saveWithToast(() => createTemplate({ campaignId: id }), 'Template saved', 'Unable to save template');
 
   return (
-    <Inset style={column}>
+    <Inset style={columnStyle}>
       <PressBox onPress={showDetail} accessibilityLabel={title} style={{ gap: 2 }}>
         <TitleLine title={title}>
-          <Status of={campaign} />
+          <Status record={campaign} />
           <Icon name="chevron-right" size={18} color={color.muted} />
         </TitleLine>
         <Note>{campaignLine(campaign)}</Note>
@@ -82,10 +82,10 @@ const CampaignCard = memo(({ campaign }: { campaign: MarketingCampaign }) => {
       </Wrap>
       <CampaignFigures campaign={campaign} withSpend />
       <Wrap>
-        <Action variant="soft" label="Create Link" onPress={() => open('createLink', { campaign })} />
-        <Action label="AI Copy" onPress={() => open('copy', campaign)} />
-        <Action label="Save Template" loading={busy} onPress={saveTemplate} />
-        <Action label="More…" onPress={showDetail} />
+        <SmallButton variant="soft" label="Create Link" onPress={() => openSheet('createLink', { campaign })} />
+        <SmallButton label="AI Copy" onPress={() => openSheet('copy', campaign)} />
+        <SmallButton label="Save Template" loading={busy} onPress={saveTemplate} />
+        <SmallButton label="More…" onPress={showDetail} />
       </Wrap>
     </Inset>
   );

@@ -4,12 +4,12 @@ import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Wrap } from '@/ui/Wrap';
 import { useDeleteMarketingTemplateMutation, useMarketingTemplatesQuery, useUseMarketingTemplateMutation } from '../../api';
-import { Action, column, counted, Note, TitleLine } from '../../CardContent';
+import { columnStyle, countText, Note, SmallButton, TitleLine } from '../../CardContent';
 import type { MarketingTemplate } from '../../records';
 import { ConfirmDelete } from '../ConfirmDelete';
-import { Listed } from '../Listed';
 import { type SheetProps, useMarketingPage } from '../marketingPage';
-import { useReported } from '../useReported';
+import { SectionRows } from '../SectionRows';
+import { useWriteWithToast } from '../useWriteWithToast';
 import { channelsOf } from './campaignRules';
 
 export function TemplatesSection() {
@@ -19,7 +19,7 @@ export function TemplatesSection() {
       title="Campaign Templates"
       subtitle="Reuse proven setups for repeat promotions across your main outbound channels."
     >
-      <Listed
+      <SectionRows
         query={query}
         errorTitle="Unable to load marketing templates"
         placeholder={<SkeletonList count={2} withMedia={false} />}
@@ -28,27 +28,27 @@ export function TemplatesSection() {
         {(query.data ?? []).slice(0, 6).map((template) => (
           <TemplateCard key={template.id} template={template} />
         ))}
-      </Listed>
+      </SectionRows>
     </SectionCard>
   );
 }
 
 function TemplateCard({ template }: { template: MarketingTemplate }) {
-  const { open } = useMarketingPage();
-  const { report, busy } = useReported();
+  const { openSheet } = useMarketingPage();
+  const { saveWithToast, busy } = useWriteWithToast();
   const makeCampaign = useUseMarketingTemplateMutation();
   const apply = () =>
-    report(() => makeCampaign({ templateId: template.id }), 'Campaign created from template', 'Unable to use template');
+    saveWithToast(() => makeCampaign({ templateId: template.id }), 'Campaign created from template', 'Unable to use template');
   return (
-    <Inset style={column}>
+    <Inset style={columnStyle}>
       <TitleLine title={template.name || 'Untitled template'}>
         <StatusChip label={template.objective || 'traffic'} tone="lavender" />
       </TitleLine>
-      <Note>{`${template.target_type || 'general'} · ${counted(template.usage_count)} uses`}</Note>
+      <Note>{`${template.target_type || 'general'} · ${countText(template.usage_count)} uses`}</Note>
       <Note lines={3}>{template.notes}</Note>
       <Wrap>
-        <Action variant="soft" label="Use Template" loading={busy} onPress={apply} />
-        <Action variant="danger" label="Delete" onPress={() => open('deleteTemplate', template)} />
+        <SmallButton variant="soft" label="Use Template" loading={busy} onPress={apply} />
+        <SmallButton variant="danger" label="Delete" onPress={() => openSheet('deleteTemplate', template)} />
       </Wrap>
       <Wrap>
         {channelsOf(template)?.map((channel) => (
@@ -68,8 +68,8 @@ export function DeleteTemplate({ subject: { id, name }, modal }: SheetProps<'del
       description={`Delete template "${name ?? ''}"?`}
       body="Campaigns already created from this template are not affected."
       write={() => remove(id)}
-      done="Template deleted"
-      failed="Unable to delete template"
+      successText="Template deleted"
+      errorText="Unable to delete template"
     />
   );
 }

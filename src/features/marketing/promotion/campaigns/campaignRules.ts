@@ -25,8 +25,8 @@ export const moneyText = (amount: unknown, currency?: string | null): string =>
   `${!currency || currency === 'IDR' ? 'Rp' : `${currency}\u00a0`}${groupedThousands(num(amount))}`;
 
 export const filterCampaigns = (campaigns: readonly MarketingCampaign[], search: string, status: string) =>
-  matching(campaigns, search, (one) => [one.name, one.objective, one.notes, one.target_type]).filter(
-    (one) => status === 'all' || one.status === status,
+  matching(campaigns, search, (campaign) => [campaign.name, campaign.objective, campaign.notes, campaign.target_type]).filter(
+    (campaign) => status === 'all' || campaign.status === status,
   );
 
 const numberOrNull = (text: string): number | null => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : null);
@@ -52,7 +52,7 @@ export const storedPayload = (campaign: Partial<MarketingCampaign>): CampaignPay
 });
 
 /** Returns the values that the form shows for a payload. */
-const shownOf = (stored: CampaignPayload) => ({
+const formValuesOf = (stored: CampaignPayload) => ({
   name: stored.name,
   objective: stored.objective,
   status: stored.status,
@@ -69,7 +69,7 @@ const shownOf = (stored: CampaignPayload) => ({
   notes: stored.notes ?? '',
 });
 
-const typedPayload = (values: ReturnType<typeof shownOf>): CampaignPayload => ({
+const payloadFromForm = (values: ReturnType<typeof formValuesOf>): CampaignPayload => ({
   name: values.name.trim(),
   objective: values.objective,
   target_type: values.targetType || null,
@@ -90,23 +90,23 @@ const typedPayload = (values: ReturnType<typeof shownOf>): CampaignPayload => ({
 export function campaignValues(campaign?: MarketingCampaign) {
   const stored = storedPayload(campaign ?? {});
   const channels = channelsOf(campaign) ?? ['instagram'];
-  return { id: campaign?.id, ...shownOf(stored), channels, stored: campaign?.id ? stored : undefined };
+  return { id: campaign?.id, ...formValuesOf(stored), channels, stored: campaign?.id ? stored : undefined };
 }
 
 /** The form shows these fields without their time zone, seconds or cents. */
-const ROUNDED = ['start_date', 'end_date', 'budget_daily_amount', 'total_budget_amount', 'spent_amount'] as const;
+const ROUNDED_FIELDS = ['start_date', 'end_date', 'budget_daily_amount', 'total_budget_amount', 'spent_amount'] as const;
 
 /** Unedited dates and amounts are sent as stored. */
 export function buildCampaignPayload({ stored, ...values }: ReturnType<typeof campaignValues>): CampaignPayload {
-  const typed = typedPayload(values);
-  if (!stored) return typed;
-  const untouched = typedPayload(shownOf(stored));
-  const kept = ROUNDED.filter((field) => typed[field] === untouched[field]);
-  return { ...typed, ...Object.fromEntries(kept.map((field) => [field, stored[field]])) };
+  const payload = payloadFromForm(values);
+  if (!stored) return payload;
+  const uneditedPayload = payloadFromForm(formValuesOf(stored));
+  const uneditedFields = ROUNDED_FIELDS.filter((field) => payload[field] === uneditedPayload[field]);
+  return { ...payload, ...Object.fromEntries(uneditedFields.map((field) => [field, stored[field]])) };
 }
 
 /** Returns a new campaign with the same content and budget, but without the dates and the amount spent. */
-export const copyOf = (campaign: MarketingCampaign): MarketingCampaign => ({
+export const copyCampaign = (campaign: MarketingCampaign): MarketingCampaign => ({
   ...campaign,
   id: 0,
   name: `${campaign.name || 'Campaign'} (copy)`,

@@ -5,13 +5,13 @@ import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Wrap } from '@/ui/Wrap';
 import { postRecord, useMarketingCampaignsQuery, useMarketingSocialAccountsQuery } from '../../api';
-import { Action, counted, Fact, Note } from '../../CardContent';
+import { countText, LabelledValue, Note, SmallButton } from '../../CardContent';
 import { SOCIAL_PLATFORMS } from '../../copy/channels';
 import { PostFigures } from '../../PostFigures';
 import { localTime, originOf, postedAt } from '../../posts';
 import { type SheetProps, useMarketingPage } from '../marketingPage';
 import { Status } from '../Status';
-import { useReported } from '../useReported';
+import { useWriteWithToast } from '../useWriteWithToast';
 
 export function PostDetail(props: SheetProps<'postDetail'>) {
   const { subject: post, modal } = props;
@@ -27,72 +27,72 @@ export function PostDetail(props: SheetProps<'postDetail'>) {
       description={originOf(post)}
       cancelLabel="Close"
     >
-      <Fact label="Status">
-        <Status of={post} />
-      </Fact>
-      <Fact label="Actions">
+      <LabelledValue label="Status">
+        <Status record={post} />
+      </LabelledValue>
+      <LabelledValue label="Actions">
         <PostActions {...props} />
-      </Fact>
-      <Fact label="Caption">{post.caption}</Fact>
+      </LabelledValue>
+      <LabelledValue label="Caption">{post.caption}</LabelledValue>
       {!!(distribution?.destination_label || distribution?.publish_status) && (
-        <Fact label="Publish Destination">
+        <LabelledValue label="Publish Destination">
           <Txt>{`${distribution.destination_label || '-'} · ${distribution.publish_status || '-'}`}</Txt>
           <Note>{distribution.note}</Note>
-        </Fact>
+        </LabelledValue>
       )}
       {!!(assets?.media_url || cover) && (
-        <Fact label="Media">
+        <LabelledValue label="Media">
           <Txt selectable>{assets?.media_url || '-'}</Txt>
           <Note>{cover}</Note>
-        </Fact>
+        </LabelledValue>
       )}
-      <Fact label="Tracked Link">{post.link_short_url}</Fact>
-      <Fact label="Target URL">{post.link_target_url}</Fact>
-      <Fact label="Scheduled At">{localTime(post.scheduled_at, locale)}</Fact>
-      <Fact label="Published At">{localTime(post.published_at, locale)}</Fact>
+      <LabelledValue label="Tracked Link">{post.link_short_url}</LabelledValue>
+      <LabelledValue label="Target URL">{post.link_target_url}</LabelledValue>
+      <LabelledValue label="Scheduled At">{localTime(post.scheduled_at, locale)}</LabelledValue>
+      <LabelledValue label="Published At">{localTime(post.published_at, locale)}</LabelledValue>
       <PostFigures post={post} clicks="Clicks" orders="Orders" />
-      <Fact label="Event Breakdown">
-        {events.length > 0 && events.map(([name, count]) => <MoneyRow key={name} label={name} value={counted(count)} />)}
-      </Fact>
+      <LabelledValue label="Event Breakdown">
+        {events.length > 0 && events.map(([name, count]) => <MoneyRow key={name} label={name} value={countText(count)} />)}
+      </LabelledValue>
     </CrudModal>
   );
 }
 
 function PostActions({ subject: post, modal }: SheetProps<'postDetail'>) {
-  const { open } = useMarketingPage();
+  const { openSheet } = useMarketingPage();
   const campaigns = useMarketingCampaignsQuery().data;
   const accounts = useMarketingSocialAccountsQuery();
-  const change = useRecordChange(postRecord);
-  const { report, refuse, busy } = useReported();
+  const changePost = useRecordChange(postRecord);
+  const { saveWithToast, showError, busy } = useWriteWithToast();
   const platform = post.channel?.toLowerCase() ?? '';
 
   async function markPostPosted() {
-    const write = () => change(post.id, (now) => postedAt(now, Date.now()));
-    if (await report(write, 'Marked as posted', 'Unable to update post')) modal.onClose();
+    const write = () => changePost(post.id, (current) => postedAt(current, Date.now()));
+    if (await saveWithToast(write, 'Marked as posted', 'Unable to update post')) modal.onClose();
   }
 
   function duplicate() {
     modal.onClose();
-    open('postLog', { ...post, campaign_id: campaigns?.find(({ id }) => id === post.campaign_id)?.id });
+    openSheet('postLog', { ...post, campaign_id: campaigns?.find(({ id }) => id === post.campaign_id)?.id });
   }
 
   async function queue() {
     // Stop if the accounts cannot be loaded: without this check, an empty form would overwrite the stored account.
     const saved = accounts.data ?? (await accounts.refetch()).data;
-    if (!saved) return refuse('Unable to load social accounts');
+    if (!saved) return showError('Unable to load social accounts');
     const account = saved.find((one) => one.platform === platform);
-    if (account?.access_token_present === true) return open('queue', post);
+    if (account?.access_token_present === true) return openSheet('queue', post);
     modal.onClose();
-    open('connect', { platform, account });
+    openSheet('connect', { platform, account });
   }
 
   return (
     <Wrap>
       {post.status !== 'posted' && (
-        <Action variant="soft" label={busy ? 'Saving…' : 'Mark as Posted'} disabled={busy} onPress={markPostPosted} />
+        <SmallButton variant="soft" label={busy ? 'Saving…' : 'Mark as Posted'} disabled={busy} onPress={markPostPosted} />
       )}
-      <Action label="Duplicate" onPress={duplicate} />
-      {SOCIAL_PLATFORMS.includes(platform) && <Action label="Queue for Publishing" onPress={queue} />}
+      <SmallButton label="Duplicate" onPress={duplicate} />
+      {SOCIAL_PLATFORMS.includes(platform) && <SmallButton label="Queue for Publishing" onPress={queue} />}
     </Wrap>
   );
 }

@@ -11,20 +11,20 @@ import { PlainField } from '../../CardContent';
 import { CHANNEL_OPTIONS } from '../../copy/channels';
 import { POST_STATUS_OPTIONS } from '../../posts';
 import type { SheetProps } from '../marketingPage';
-import { useReported } from '../useReported';
+import { useWriteWithToast } from '../useWriteWithToast';
 import { linkChoices, newPostPayload, postValues } from './postForm';
 
 export function PostLogForm({ subject: draft, modal }: SheetProps<'postLog'>) {
   const form = useCrudForm(postValues(draft));
   const links = useMarketingLinksQuery();
   const choices = useMemo(() => linkChoices(links.data ?? [], draft), [links.data, draft]);
-  const { report, refuse, busy } = useReported();
+  const { saveWithToast, showError, busy } = useWriteWithToast();
   const create = useCreateMarketingPostLogMutation();
 
   async function createPostLog() {
     const payload = newPostPayload(form.values, draft.campaign_id ?? null);
-    if (!payload.headline && !payload.caption) return refuse('Add a headline or caption');
-    if (await report(() => create(payload), 'Post log saved', 'Unable to save post log')) modal.onClose();
+    if (!payload.headline && !payload.caption) return showError('Add a headline or caption');
+    if (await saveWithToast(() => create(payload), 'Post log saved', 'Unable to save post log')) modal.onClose();
   }
 
   return (

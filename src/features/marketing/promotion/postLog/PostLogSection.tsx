@@ -8,18 +8,18 @@ import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Wrap } from '@/ui/Wrap';
 import { useMarketingPostsQuery } from '../../api';
-import { Action, counted, Note, TitleLine } from '../../CardContent';
+import { countText, Note, SmallButton, TitleLine } from '../../CardContent';
 import { originOf, POST_FILTERS } from '../../posts';
 import type { MarketingPost } from '../../records';
-import { Listed } from '../Listed';
 import { useMarketingPage } from '../marketingPage';
+import { SectionRows } from '../SectionRows';
 import { Status } from '../Status';
 import { useExport } from '../useExport';
 import { POST_COLUMNS } from './postForm';
 
 const STEP = 5;
 
-const passes = (filter: string, value?: string | null) => filter === 'all' || filter === value;
+const matchesFilter = (filter: string, value?: string | null) => filter === 'all' || filter === value;
 
 export function PostLogSection() {
   const router = useRouter();
@@ -27,12 +27,12 @@ export function PostLogSection() {
   const exportPosts = useExport('posts', POST_COLUMNS);
   const [channel, setChannel] = useState('all');
   const [status, setStatus] = useState('all');
-  const [shown, setShown] = useState(STEP);
-  const found = useMemo(
-    () => query.data?.filter((post) => passes(channel, post.channel) && passes(status, post.status)),
+  const [shownCount, setShownCount] = useState(STEP);
+  const foundPosts = useMemo(
+    () => query.data?.filter((post) => matchesFilter(channel, post.channel) && matchesFilter(status, post.status)),
     [query.data, channel, status],
   );
-  const hasMore = !!found && found.length > shown;
+  const hasMore = !!foundPosts && foundPosts.length > shownCount;
 
   return (
     <SectionCard
@@ -40,27 +40,27 @@ export function PostLogSection() {
       subtitle="Track drafts, scheduled posts, and published activity across your outbound channels."
     >
       <Wrap>
-        <Action label="View Archive" onPress={() => router.push('/marketing-history')} />
-        <Action label="Calendar" onPress={() => router.push('/marketing-calendar')} />
-        <Action icon="share-2" label="Share CSV" disabled={query.isPending} onPress={() => exportPosts(found)} />
+        <SmallButton label="View Archive" onPress={() => router.push('/marketing-history')} />
+        <SmallButton label="Calendar" onPress={() => router.push('/marketing-calendar')} />
+        <SmallButton icon="share-2" label="Share CSV" disabled={query.isPending} onPress={() => exportPosts(foundPosts)} />
       </Wrap>
       <FieldRow>
         <CrudSelectField {...POST_FILTERS.channel} value={channel} onChange={setChannel} />
         <CrudSelectField {...POST_FILTERS.status} value={status} onChange={setStatus} />
       </FieldRow>
-      <Listed
+      <SectionRows
         query={query}
         errorTitle="Unable to load marketing post history"
         empty="No posting history yet. Generate copy and save a post log to track what you plan to publish."
       >
-        {(found ?? []).slice(0, shown).map((post) => (
+        {(foundPosts ?? []).slice(0, shownCount).map((post) => (
           <PostRow key={post.id} post={post} />
         ))}
-      </Listed>
-      {(hasMore || shown > STEP) && (
+      </SectionRows>
+      {(hasMore || shownCount > STEP) && (
         <Wrap>
-          {hasMore && <Action label="Show More" onPress={() => setShown(shown + STEP)} />}
-          {shown > STEP && <Action label="Show Less" onPress={() => setShown(STEP)} />}
+          {hasMore && <SmallButton label="Show More" onPress={() => setShownCount(shownCount + STEP)} />}
+          {shownCount > STEP && <SmallButton label="Show Less" onPress={() => setShownCount(STEP)} />}
         </Wrap>
       )}
     </SectionCard>
@@ -68,20 +68,20 @@ export function PostLogSection() {
 }
 
 const PostRow = memo(({ post }: { post: MarketingPost }) => {
-  const { open } = useMarketingPage();
+  const { openSheet } = useMarketingPage();
   const { attribution, distribution } = post;
   return (
-    <Inset onPress={() => open('postDetail', post)} style={{ gap: 4 }}>
+    <Inset onPress={() => openSheet('postDetail', post)} style={{ gap: 4 }}>
       <TitleLine title={post.headline || post.campaign_name || 'Post log'}>
-        <Status of={post} />
+        <Status record={post} />
       </TitleLine>
       <Note>{originOf(post)}</Note>
       <Note lines={1}>{post.link_short_url}</Note>
       <Note lines={2}>{post.caption}</Note>
       <Txt v="smallBold">
         {dotted(
-          `${counted(attribution?.clicks_count)} clicks`,
-          `${counted(attribution?.events?.order_created)} orders`,
+          `${countText(attribution?.clicks_count)} clicks`,
+          `${countText(attribution?.events?.order_created)} orders`,
           distribution?.publish_status && `publish ${distribution.publish_status}`,
         )}
       </Txt>

@@ -7,26 +7,26 @@ import { usePublishMarketingPostMutation } from '../../api';
 import { PlainField } from '../../CardContent';
 import { PLATFORM_OPTIONS } from '../../copy/channels';
 import { type SheetProps, useMarketingPage } from '../marketingPage';
-import { useReported } from '../useReported';
+import { useWriteWithToast } from '../useWriteWithToast';
 
 export function PublishQueueForm({ subject: post, modal }: SheetProps<'queue'>) {
-  const { close } = useMarketingPage();
+  const { closeSheet } = useMarketingPage();
   const form = useCrudForm({
     platform: post.channel?.toLowerCase() || 'instagram',
     media: post.assets?.media_url ?? '',
     thumbnail: post.assets?.thumbnail_url || post.assets?.cover_url || '',
     note: post.distribution?.note ?? '',
   });
-  const { report, busy } = useReported();
+  const { saveWithToast, busy } = useWriteWithToast();
   const publish = usePublishMarketingPostMutation();
 
   async function queuePostForPublishing() {
     const { platform, media, thumbnail, note } = form.values;
     const assets = { media_url: media.trim() || null, thumbnail_url: thumbnail.trim() || null };
     const write = () => publish({ postId: post.id, payload: { platform, assets, note: note.trim() || null } });
-    if (!(await report(write, `Queued for ${platform} publishing`, 'Unable to queue post'))) return;
+    if (!(await saveWithToast(write, `Queued for ${platform} publishing`, 'Unable to queue post'))) return;
     modal.onClose();
-    close('postDetail');
+    closeSheet('postDetail');
   }
 
   return (

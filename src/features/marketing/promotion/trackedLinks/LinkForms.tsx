@@ -10,9 +10,9 @@ import { buildUtmUrl, linkUrl } from '../../links/linkUrls';
 import type { LinkPayload } from '../../records';
 import { ConfirmDelete } from '../ConfirmDelete';
 import type { SheetProps } from '../marketingPage';
-import { useReported } from '../useReported';
+import { useWriteWithToast } from '../useWriteWithToast';
 
-const BLANK: LinkPayload = { target_url: '', channel: 'instagram', source: 'social', medium: 'organic' };
+const EMPTY_LINK: LinkPayload = { target_url: '', channel: 'instagram', source: 'social', medium: 'organic' };
 
 const LinkFields = ({ form, defaults }: { form: Pick<CrudForm<LinkPayload>, 'text' | 'pick'>; defaults?: LinkPayload }) => (
   <>
@@ -26,16 +26,21 @@ const LinkFields = ({ form, defaults }: { form: Pick<CrudForm<LinkPayload>, 'tex
 );
 
 export function CreateLink({ subject: { campaign, values }, modal }: SheetProps<'createLink'>) {
-  const form = useCrudForm({ ...BLANK, ...values });
-  const { report, refuse, busy } = useReported();
+  const form = useCrudForm({ ...EMPTY_LINK, ...values });
+  const { saveWithToast, showError, busy } = useWriteWithToast();
   const create = useCreateMarketingLinkMutation();
   const { channel, source, medium } = form.values;
   const target = form.values.target_url.trim();
 
   async function createTrackedLink() {
-    if (!target) return refuse('Target URL is required');
-    const payload = { target_url: target, channel, source: source.trim() || BLANK.source, medium: medium.trim() || BLANK.medium };
-    if (await report(() => create({ campaignId: campaign.id, payload }), 'Tracked link created', 'Unable to create link'))
+    if (!target) return showError('Target URL is required');
+    const payload = {
+      target_url: target,
+      channel,
+      source: source.trim() || EMPTY_LINK.source,
+      medium: medium.trim() || EMPTY_LINK.medium,
+    };
+    if (await saveWithToast(() => create({ campaignId: campaign.id, payload }), 'Tracked link created', 'Unable to create link'))
       modal.onClose();
   }
 
@@ -48,7 +53,7 @@ export function CreateLink({ subject: { campaign, values }, modal }: SheetProps<
       isSaving={busy}
       onConfirm={createTrackedLink}
     >
-      <LinkFields form={form} defaults={BLANK} />
+      <LinkFields form={form} defaults={EMPTY_LINK} />
       {!!target && (
         <AddressBox label="UTM Preview" url={buildUtmUrl(target, { source, medium, channel, campaign: campaign.name })} />
       )}
@@ -58,11 +63,11 @@ export function CreateLink({ subject: { campaign, values }, modal }: SheetProps<
 
 export function EditLink({ subject: link, modal }: SheetProps<'editLink'>) {
   const form = useRecordForm(linkRecord, { row: link, isOpen: modal.open });
-  const { report, refuse, busy } = useReported();
+  const { saveWithToast, showError, busy } = useWriteWithToast();
 
   async function updateLink() {
-    if (!form.values.target_url.trim()) return refuse('Target URL is required');
-    if (await report(form.write, 'Link updated', 'Unable to update link')) modal.onClose();
+    if (!form.values.target_url.trim()) return showError('Target URL is required');
+    if (await saveWithToast(form.write, 'Link updated', 'Unable to update link')) modal.onClose();
   }
 
   return (
@@ -89,8 +94,8 @@ export function DeleteLink({ subject: link, modal }: SheetProps<'deleteLink'>) {
       description="Delete this tracked link? Anyone who already has it will stop being tracked."
       body={linkUrl(link)}
       write={() => remove(link.id)}
-      done="Link deleted"
-      failed="Unable to delete link"
+      successText="Link deleted"
+      errorText="Unable to delete link"
     />
   );
 }

@@ -6,10 +6,10 @@ import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { useMarketingLinksQuery, useMarketingOverviewQuery } from '../../api';
-import { Action, column, counted, Note, TitleLine } from '../../CardContent';
+import { columnStyle, countText, Note, SmallButton, TitleLine } from '../../CardContent';
 import { linkUrl } from '../../links/linkUrls';
-import { Listed } from '../Listed';
 import { useMarketingPage } from '../marketingPage';
+import { SectionRows } from '../SectionRows';
 import { LinkButtons } from './LinkButtons';
 
 export function ChannelLeadersSection() {
@@ -17,7 +17,7 @@ export function ChannelLeadersSection() {
   const leaders = rowsOf(query.data?.channels).slice(0, 4);
   return (
     <SectionCard title="Channel Leaders" subtitle="Current tracked-link performance by channel.">
-      <Listed
+      <SectionRows
         query={query}
         errorTitle="Unable to load marketing overview"
         placeholder={<SkeletonRows count={3} withIcon={false} />}
@@ -26,40 +26,40 @@ export function ChannelLeadersSection() {
         {leaders.map(({ channel, total_links, total_clicks }, i) => (
           <View key={i}>
             <TitleLine title={capitalised(channel || 'unknown')} lines={1}>
-              <Txt v="smallBold">{`${counted(total_clicks)} clicks`}</Txt>
+              <Txt v="smallBold">{`${countText(total_clicks)} clicks`}</Txt>
             </TitleLine>
-            <Note>{`${counted(total_links)} links`}</Note>
+            <Note>{`${countText(total_links)} links`}</Note>
           </View>
         ))}
-      </Listed>
+      </SectionRows>
     </SectionCard>
   );
 }
 
 export function RecentLinksSection() {
-  const { open } = useMarketingPage();
+  const { openSheet } = useMarketingPage();
   const query = useMarketingLinksQuery();
   return (
     <SectionCard title="Recent Tracked Links" subtitle="Latest links generated for your campaigns.">
-      <Listed
+      <SectionRows
         query={query}
         errorTitle="Unable to load marketing links"
         empty="No tracked links yet. Use “Create Link” on a campaign once you have one."
       >
         {(query.data ?? []).slice(0, 5).map((link) => (
-          <Inset key={link.id} style={column}>
+          <Inset key={link.id} style={columnStyle}>
             <View>
               <TitleLine title={linkUrl(link)} lines={1} />
               <Note lines={2}>{link.target_url || 'No target URL'}</Note>
-              <Note>{`${link.channel || 'unknown'} · ${counted(link.clicks_count)} clicks`}</Note>
+              <Note>{`${link.channel || 'unknown'} · ${countText(link.clicks_count)} clicks`}</Note>
             </View>
             <LinkButtons link={link}>
-              <Action label="Edit" onPress={() => open('editLink', link)} />
-              <Action variant="danger" label="Delete" onPress={() => open('deleteLink', link)} />
+              <SmallButton label="Edit" onPress={() => openSheet('editLink', link)} />
+              <SmallButton variant="danger" label="Delete" onPress={() => openSheet('deleteLink', link)} />
             </LinkButtons>
           </Inset>
         ))}
-      </Listed>
+      </SectionRows>
     </SectionCard>
   );
 }

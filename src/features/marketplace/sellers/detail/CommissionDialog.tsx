@@ -25,14 +25,14 @@ export function CommissionDialog({ form }: { form: Form }) {
   function commissionElsewhere() {
     const theirs = { kind: form.theirs('kind'), typed: form.theirs('typed') };
     if (theirs.kind === undefined && theirs.typed === undefined) return undefined;
-    const now = theirs.kind ?? kind;
-    if (now === 'inherit') return t('sellers.d.useDefault');
-    return commissionText({ type: now, value: num(theirs.typed ?? typed), inherited: false }, locale);
+    const newKind = theirs.kind ?? kind;
+    if (newKind === 'inherit') return t('sellers.d.useDefault');
+    return commissionText({ type: newKind, value: num(theirs.typed ?? typed), inherited: false }, locale);
   }
   const theirs = commissionElsewhere();
   const conflictText = theirs && t('crud.nowElsewhere', { value: theirs });
-  const { error, ...typing } = form.pick('typed');
-  const field = { ...typing, theirs: undefined, error: conflictText || error, selectTextOnFocus: true, required: true };
+  const { error, ...typedField } = form.pick('typed');
+  const field = { ...typedField, theirs: undefined, error: conflictText || error, selectTextOnFocus: true, required: true };
 
   const saveCommission = () =>
     form.save({

@@ -22,7 +22,7 @@ import { CommissionDialog } from './CommissionDialog';
 const ICONS = { approve: 'check-circle', reject: 'slash', suspend: 'pause-circle', reactivate: 'play-circle' };
 
 /** Whether the action needs a reason. Such an action is never the main button. */
-const isHarsh = (action: SellerAction) => action === 'reject' || action === 'suspend';
+const needsReason = (action: SellerAction) => action === 'reject' || action === 'suspend';
 
 /** The bar at the bottom of a seller's page, for the owner: one action is a button, and all other actions are in a menu. */
 export function SellerActions({ seller }: { seller: SellerRecord }) {
@@ -34,69 +34,75 @@ export function SellerActions({ seller }: { seller: SellerRecord }) {
   const [isMenuOpen, setMenuOpen] = useState(false);
   const commission = useRecordForm(commissionRecord);
   const status = normalizeSellerStatus(seller.status);
-  const move = useCrudForm({ action: 'approve' as SellerAction, reason: '' });
-  const { action } = move.values;
-  const reason = move.values.reason.trim();
+  const statusForm = useCrudForm({ action: 'approve' as SellerAction, reason: '' });
+  const { action } = statusForm.values;
+  const reason = statusForm.values.reason.trim();
 
-  const moves = allowedActions(seller.status).map(
+  const statusActions = allowedActions(seller.status).map(
     (key): CrudAction => ({
       key,
       icon: ICONS[key],
       label: t(`sellers.d.action.${key}`),
-      danger: isHarsh(key),
+      danger: needsReason(key),
       disabled: key === 'approve' && isAwaitingEmail(seller),
-      onPress: () => move.open({ action: key, reason: '' }),
+      onPress: () => statusForm.open({ action: key, reason: '' }),
     }),
   );
-  const [main, ...others]: CrudAction[] = [
-    ...moves.filter(({ danger }) => !danger),
+  const [mainAction, ...otherActions]: CrudAction[] = [
+    ...statusActions.filter(({ danger }) => !danger),
     { key: 'commission', icon: 'percent', label: t('sellers.d.editCommission'), onPress: () => commission.edit(seller) },
     ...contactsOf(seller),
-    ...moves.filter(({ danger }) => danger),
+    ...statusActions.filter(({ danger }) => danger),
   ];
 
   // The back end also approves a rejected seller. So if a colleague has just rejected the seller, tell the owner first.
   const { check } = useStaleRecordCheck({
-    open: move.modal.open,
+    open: statusForm.modal.open,
     live: status,
     read: async () => normalizeSellerStatus((await fetchSeller(seller.id)).status),
     compare: (now, shown) => now === shown,
     stale: [SELLERS],
   });
   const confirm = () =>
-    move.save(() => moveSeller({ id: seller.id, action, reason }), {
+    statusForm.save(() => moveSeller({ id: seller.id, action, reason }), {
       check: action === 'approve' ? check : undefined,
-      validate: () => ({ reason: isHarsh(action) && !reason ? t('sellers.d.reasonRequired') : null }),
+      validate: () => ({ reason: needsReason(action) && !reason ? t('sellers.d.reasonRequired') : null }),
       successMessage: t('sellers.d.actionDone'),
     });
 
   return (
     <>
       <StickyActionBar>
-        {others.length > 0 && (
+        {otherActions.length > 0 && (
           <IconButton icon="more-horizontal" label={copy('more')} size={buttonHeight} onPress={() => setMenuOpen(true)} />
         )}
-        <Button icon={main.icon} label={main.label} disabled={main.disabled} onPress={main.onPress} style={styles.main} />
+        <Button
+          icon={mainAction.icon}
+          label={mainAction.label}
+          disabled={mainAction.disabled}
+          onPress={mainAction.onPress}
+          style={styles.main}
+        />
       </StickyActionBar>
 
       <CrudActionSheet
         open={isMenuOpen}
         title={seller.display_name ?? undefined}
-        actions={others}
+        actions={otherActions}
         onClose={() => setMenuOpen(false)}
       />
       <CrudModal
-        {...move.modal}
+        {...statusForm.modal}
         title={t(`sellers.d.action.${action}`)}
         description={t('sellers.d.reasonHint')}
         confirmLabel={t(`sellers.d.action.${action}`)}
-        danger={isHarsh(action)}
+        danger={needsReason(action)}
         onConfirm={confirm}
       >
         <CrudTextField
-          {...move.text('reason')}
-          label={t(isHarsh(action) ? 'sellers.d.reason' : 'sellers.d.reasonOptional')}
-          required={isHarsh(action)}
+          {...statusForm.text('reason')}
+          label={t(needsReason(action) ? 'sellers.d.reason' : 'sellers.d.reasonOptional')}
+          required={needsReason(action)}
           multiline
         />
       </CrudModal>

@@ -32,7 +32,7 @@ const TONES = {
   REJECTED: { chip: 'danger', tile: 'surface' },
 } as const;
 
-const whoseKey = ({ inherited }: Commission) => (inherited ? 'sellers.d.inherited' : 'sellers.d.override');
+const originKey = ({ inherited }: Commission) => (inherited ? 'sellers.d.inherited' : 'sellers.d.override');
 
 export function SellerHeader({ seller, balance }: Props & { balance?: SellerBalance }) {
   const t = useT();
@@ -57,7 +57,7 @@ export function SellerHeader({ seller, balance }: Props & { balance?: SellerBala
           </View>
         }
         value={balance ? formatCurrency(balance.available) : commissionText(commission, locale)}
-        caption={balance ? t('sellers.d.available') : `${t('sellers.d.commission')} · ${t(whoseKey(commission))}`}
+        caption={balance ? t('sellers.d.available') : `${t('sellers.d.commission')} · ${t(originKey(commission))}`}
       />
       {!!hint && (
         <Txt v="small" color={color.warning} style={styles.hint}>
@@ -121,7 +121,7 @@ export function CommissionCard({ seller }: Props) {
     <SectionCard title={t('sellers.d.commission')}>
       <View style={styles.commission}>
         <Txt v="heading">{commissionText(commission, locale)}</Txt>
-        <Txt v="small">{t(whoseKey(commission))}</Txt>
+        <Txt v="small">{t(originKey(commission))}</Txt>
       </View>
       <CrudFieldHint>{t('sellers.d.commissionHint')}</CrudFieldHint>
     </SectionCard>

@@ -33,13 +33,13 @@ function BookingSection({ id }: { id: number }) {
     >
       {(calendars) =>
         calendars.map((calendar) => (
-          <Named key={calendar.id} row={calendar}>
+          <NamedRow key={calendar.id} row={calendar}>
             {isNotOff(calendar.status) ? (
               <StatusChip label={t('sellers.t.active')} tone="success" />
             ) : (
               <StatusChip label={t('sellers.t.inactive')} />
             )}
-          </Named>
+          </NamedRow>
         ))
       }
     </QueryCard>
@@ -82,16 +82,16 @@ function FnbSection({ seller }: { seller: SellerRecord }) {
     >
       {(stations) =>
         stations.map((station) => (
-          <Named key={station.id} row={station}>
+          <NamedRow key={station.id} row={station}>
             {station.open_tickets != null && <Txt v="small">{t('sellers.t.openTickets', { count: station.open_tickets })}</Txt>}
-          </Named>
+          </NamedRow>
         ))
       }
     </QueryCard>
   );
 }
 
-const Named = ({ row, children }: { row: { id: number; name: string }; children: ReactNode }) => (
+const NamedRow = ({ row, children }: { row: { id: number; name: string }; children: ReactNode }) => (
   <View style={styles.row}>
     <Txt v="bodyBold" numberOfLines={2} style={styles.name}>
       {row.name || `#${row.id}`}

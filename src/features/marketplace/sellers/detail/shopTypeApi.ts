@@ -25,21 +25,21 @@ const RENTAL_FIELDS =
   'id,seller_id,product_name,price,rental_unit,rental_stock,rental_min_duration,rental_max_duration,rental_deposit,rental_late_fee';
 const DIGITAL_FIELDS = 'id,seller_id,product_name,download_limit,license_key_mode';
 
-async function listPage<Row>(path: string) {
+async function fetchPage<Row>(path: string) {
   const response = await apiRequest(path);
   const rows = listOf<Row>(response, 'Unable to load');
   return { rows, total: num(response.metadata?.item_total ?? rows.length) };
 }
-const list = async <Row>(path: string) => (await listPage<Row>(path)).rows;
+const fetchRows = async <Row>(path: string) => (await fetchPage<Row>(path)).rows;
 
 const sellerProducts = <Row>(id: number, fields: string) =>
-  list<Row>(`products?seller_id=${id}&products.deleted_at:isNull=true&limit=100&$select=${fields}`);
+  fetchRows<Row>(`products?seller_id=${id}&products.deleted_at:isNull=true&limit=100&$select=${fields}`);
 const bySeller = (id: number) => `$relations=[products]&$relations-type=join&products.seller_id:eq=${id}`;
 
 async function fetchRentals(id: number) {
   const [products, rentals] = await Promise.all([
     sellerProducts<SellerRentalProduct>(id, RENTAL_FIELDS),
-    listPage<SellerRental>(
+    fetchPage<SellerRental>(
       `rentals?rental_details.deleted_at:isNull=true&limit=20&orderByDesc=rental_details.end_at&${bySeller(id)}`,
     ),
   ]);
@@ -47,7 +47,7 @@ async function fetchRentals(id: number) {
 }
 
 const fetchCalendars = (id: number) =>
-  list<BookingCalendar>(
+  fetchRows<BookingCalendar>(
     `booking-calendars?booking_calendars.seller_id:eq=${id}&booking_calendars.deleted_at:isNull=true&limit=100&orderByDesc=id`,
   );
 
@@ -55,7 +55,7 @@ const fetchCalendars = (id: number) =>
 async function fetchKeyCounts(id: number) {
   const count = async (status: string) => {
     const filters = `product_license_keys.deleted_at:isNull=true&product_license_keys.status:eq=${status}`;
-    return (await listPage(`product-license-keys?${filters}&limit=1&${bySeller(id)}`)).total;
+    return (await fetchPage(`product-license-keys?${filters}&limit=1&${bySeller(id)}`)).total;
   };
   const [products, available, assigned, revoked] = await Promise.all([
     sellerProducts(id, DIGITAL_FIELDS),
@@ -67,7 +67,7 @@ async function fetchKeyCounts(id: number) {
 }
 
 const fetchStations = async (id: number) =>
-  (await list<KitchenStation>('kitchen-stations?include_inactive=1')).filter(({ seller_id }) => Number(seller_id) === id);
+  (await fetchRows<KitchenStation>('kitchen-stations?include_inactive=1')).filter(({ seller_id }) => Number(seller_id) === id);
 
 const useBlockQuery = <Data>(name: string, id: number, read: (id: number) => Promise<Data>) =>
   useQuery({ queryKey: [...SELLERS, 'shop-type', name, id], queryFn: () => read(id) });

@@ -20,11 +20,11 @@ export function DocumentBlock({ document, actions }: { document: SellerDocument;
   const { uploaded, validity } = useDocumentLines(document);
   const { id, status, review_note } = document;
   const name = documentName(document);
-  const button = (key: string, act: (document: SellerDocument) => unknown) => ({
+  const button = (key: string, action: (document: SellerDocument) => unknown) => ({
     size: 'sm' as const,
     label: t(key),
     accessibilityLabel: `${t(key)}: ${name}`,
-    onPress: () => act(document),
+    onPress: () => action(document),
   });
 
   return (

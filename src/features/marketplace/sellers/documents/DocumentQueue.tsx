@@ -16,7 +16,7 @@ import { canApprove, canReject, DOCUMENT_STATUSES, documentName, documentTone } 
 import { useDocumentActions } from './useDocumentActions';
 import { useDocumentLines } from './useDocumentLines';
 
-const EMPTY: Record<string, string | undefined> = { PENDING: 'r18.queue.empty', EXPIRED: 'r19.doc.emptyExpired' };
+const EMPTY_KEYS: Record<string, string | undefined> = { PENDING: 'r18.queue.empty', EXPIRED: 'r19.doc.emptyExpired' };
 
 const nameOf = (document: SellerDocument) =>
   `${document.seller_name || `#${document.seller_id ?? '-'}`} · ${documentName(document)}`;
@@ -29,8 +29,8 @@ export function DocumentQueue() {
   const [status, setStatus] = useState('PENDING');
   const list = useDocumentQueueQuery(status);
   const { view, approve, askToReject, askToDelete, sheets } = useDocumentActions(nameOf);
-  const [inMenu, setInMenu] = useState<SellerDocument>();
-  const empty = EMPTY[status] ?? 'r19.doc.emptyStatus';
+  const [menuDocument, setMenuDocument] = useState<SellerDocument>();
+  const empty = EMPTY_KEYS[status] ?? 'r19.doc.emptyStatus';
 
   const actionsOf = (document: SellerDocument): CrudAction[] =>
     [
@@ -72,15 +72,15 @@ export function DocumentQueue() {
         emptyTitle={t(empty)}
         emptyDescription={t(`${empty}Hint`)}
       >
-        <BentoRows rows={list.rows} Row={DocumentRow} onEdit={view} onApprove={approve} onMenu={setInMenu} />
+        <BentoRows rows={list.rows} Row={DocumentRow} onEdit={view} onApprove={approve} onMenu={setMenuDocument} />
       </CrudListState>
       <NextPage list={list} />
 
       <CrudActionSheet
-        open={!!inMenu}
-        title={inMenu && nameOf(inMenu)}
-        actions={inMenu ? actionsOf(inMenu) : []}
-        onClose={() => setInMenu(undefined)}
+        open={!!menuDocument}
+        title={menuDocument && nameOf(menuDocument)}
+        actions={menuDocument ? actionsOf(menuDocument) : []}
+        onClose={() => setMenuDocument(undefined)}
       />
       {sheets}
     </>

@@ -47,7 +47,7 @@ function Verification({ id, state }: { id: number; state: SellerVerification }) 
   const withdrawal = useCrudForm({});
   const isVerified = isOn(state.is_verified);
   const hasRules = isOn(state.has_required_documents);
-  const missing = state.missing.map((key) => state.required_documents.find((rule) => rule.key === key)?.label || key);
+  const missingLabels = state.missing.map((key) => state.required_documents.find((rule) => rule.key === key)?.label || key);
 
   const verify = () => verifying.run(id, () => write({ id, action: 'verify' }), t('r18.ver.verifiedDone'));
   const unverify = () =>
@@ -68,9 +68,9 @@ function Verification({ id, state }: { id: number; state: SellerVerification }) 
       {state.documents.map((document) => (
         <DocumentBlock key={document.id} document={document} actions={actions} />
       ))}
-      {missing.length > 0 && !isVerified && (
+      {missingLabels.length > 0 && !isVerified && (
         <Txt v="small" color={color.warning}>
-          {t('r18.ver.missing', { list: missing.join(', ') })}
+          {t('r18.ver.missing', { list: missingLabels.join(', ') })}
         </Txt>
       )}
       {hasRules && isVerified && <Button variant="danger" label={t('r18.ver.unverify')} onPress={() => withdrawal.open()} />}

@@ -14,7 +14,7 @@ import { type SellerDocument, useDeleteDocumentMutation, useReviewDocumentMutati
 import { documentName } from './rules';
 
 /** The error codes that mean that the document was replaced or reviewed after the user opened the dialog. */
-const OVERTAKEN = ['STALE_REVISION', 'INVALID_STATE'];
+const OUTDATED_CODES = ['STALE_REVISION', 'INVALID_STATE'];
 
 /** The actions for a document, in the queue and on the page of its seller. Render `sheets` in the page. */
 export function useDocumentActions(nameOf = documentName) {
@@ -46,7 +46,7 @@ export function useDocumentActions(nameOf = documentName) {
     const write = () =>
       review({ id, action: 'reject', revision, note }).catch((error: Error) => {
         // The form closes here, so its error is shown in a toast.
-        if (OVERTAKEN.includes(r18ErrorCode(error.cause)) && lastOpened.current === id) rejection.close();
+        if (OUTDATED_CODES.includes(r18ErrorCode(error.cause)) && lastOpened.current === id) rejection.close();
         throw error;
       });
     return rejection.save(write, {

@@ -21,21 +21,21 @@ export function ModerationQueue() {
   const t = useT();
   const list = usePendingProductsQuery();
   const moderate = useModerateProductMutation();
-  const [inMenu, setInMenu] = useState<WaitingProduct>();
+  const [menuProduct, setMenuProduct] = useState<WaitingProduct>();
   const form = useCrudForm({ id: 0, name: '', offer: '', decision: 'APPROVE' as Decision, note: '' });
   const { id, name, offer, decision, note } = form.values;
-  const rejects = decision === 'REJECT';
+  const isRejection = decision === 'REJECT';
 
-  const ask = (product: WaitingProduct, decision: Decision = 'APPROVE') =>
+  const openDialog = (product: WaitingProduct, decision: Decision = 'APPROVE') =>
     form.open({ id: product.id, name: product.product_name ?? '', offer: offerOf(product), decision, note: '' });
   const actionsOf = (product: WaitingProduct): CrudAction[] => [
-    { key: 'approve', icon: 'check-circle', label: t('sellers.mod.approve'), onPress: () => ask(product) },
-    { key: 'reject', icon: 'slash', label: t('sellers.mod.reject'), danger: true, onPress: () => ask(product, 'REJECT') },
+    { key: 'approve', icon: 'check-circle', label: t('sellers.mod.approve'), onPress: () => openDialog(product) },
+    { key: 'reject', icon: 'slash', label: t('sellers.mod.reject'), danger: true, onPress: () => openDialog(product, 'REJECT') },
   ];
   const decide = () =>
     form.save(() => moderate({ id, decision, note }), {
-      validate: () => ({ note: rejects && !note.trim() ? t('sellers.mod.noteRequired') : null }),
-      successMessage: t(rejects ? 'sellers.mod.rejected' : 'sellers.mod.approved'),
+      validate: () => ({ note: isRejection && !note.trim() ? t('sellers.mod.noteRequired') : null }),
+      successMessage: t(isRejection ? 'sellers.mod.rejected' : 'sellers.mod.approved'),
     });
 
   return (
@@ -50,28 +50,28 @@ export function ModerationQueue() {
         emptyTitle={t('sellers.mod.empty')}
         emptyDescription={t('sellers.mod.emptyHint')}
       >
-        <BentoRows rows={list.rows} Row={WaitingRow} onEdit={ask} onMenu={setInMenu} />
+        <BentoRows rows={list.rows} Row={WaitingRow} onEdit={openDialog} onMenu={setMenuProduct} />
       </CrudListState>
       <NextPage list={list} />
 
       <CrudActionSheet
-        open={!!inMenu}
-        title={inMenu?.product_name ?? undefined}
-        actions={inMenu ? actionsOf(inMenu) : []}
-        onClose={() => setInMenu(undefined)}
+        open={!!menuProduct}
+        title={menuProduct?.product_name ?? undefined}
+        actions={menuProduct ? actionsOf(menuProduct) : []}
+        onClose={() => setMenuProduct(undefined)}
       />
       <CrudModal
         {...form.modal}
-        title={`${t(rejects ? 'sellers.mod.rejectTitle' : 'sellers.mod.approveTitle')}: ${name}`}
+        title={`${t(isRejection ? 'sellers.mod.rejectTitle' : 'sellers.mod.approveTitle')}: ${name}`}
         description={offer}
-        confirmLabel={t(rejects ? 'sellers.mod.reject' : 'sellers.mod.approve')}
-        danger={rejects}
+        confirmLabel={t(isRejection ? 'sellers.mod.reject' : 'sellers.mod.approve')}
+        danger={isRejection}
         onConfirm={decide}
       >
         <CrudTextField
           {...form.text('note')}
-          label={t(rejects ? 'sellers.mod.note' : 'sellers.mod.noteOptional')}
-          required={rejects}
+          label={t(isRejection ? 'sellers.mod.note' : 'sellers.mod.noteOptional')}
+          required={isRejection}
           multiline
           maxLength={255}
         />

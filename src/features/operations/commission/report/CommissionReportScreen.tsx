@@ -16,24 +16,24 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/commission';
 import { fetchAllLedger, LEDGER_PAGE, PAYOUTS_PAGE, useCommissionSummaryQuery, useLedgerQuery, usePayoutsQuery } from '../api';
 import { commissionErrorMessage } from '../errors';
-import { type CommissionGroup, nameOf, type OfStaff } from '../records';
+import { type CommissionGroup, nameOf, type StaffRef } from '../records';
 import { ledgerCsv, summaryCsv } from './commissionCsv';
 import { LedgerList } from './LedgerList';
 import { PagedRows } from './PagedRows';
 import { PayoutList } from './PayoutList';
 import { PayoutSheet } from './PayoutSheet';
 import { PresetChips } from './PresetChips';
-import { daysInWords, type Preset } from './periods';
+import { formatRange, type Preset } from './periods';
 import { SummaryCards } from './SummaryCards';
 import { usePresetRange } from './usePresetRange';
 
 const GROUPS = ['day', 'week', 'month'] as const;
 const TYPES = ['', 'ACCRUAL', 'REVERSAL', 'PAYOUT'];
 
-const START = {
+const INITIAL_VIEW = {
   preset: 'last30' as Preset,
   group: 'week' as CommissionGroup,
-  staff: undefined as OfStaff | undefined,
+  staff: undefined as StaffRef | undefined,
   type: '',
   ledgerPage: 1,
   payoutsPage: 1,
@@ -53,9 +53,9 @@ function Content() {
   const locale = useLocale();
   const translateError = useErrorTranslator(commissionErrorMessage);
   const csv = useShareCsv(t('commission.exportFailed'));
-  const payout = useOpening<OfStaff>();
-  const [{ preset, group, staff, type, ledgerPage, payoutsPage }, setView] = useState(START);
-  const set = (changes: Partial<typeof START>) => setView((view) => ({ ...view, ...changes }));
+  const payout = useOpening<StaffRef>();
+  const [{ preset, group, staff, type, ledgerPage, payoutsPage }, setView] = useState(INITIAL_VIEW);
+  const changeView = (changes: Partial<typeof INITIAL_VIEW>) => setView((view) => ({ ...view, ...changes }));
 
   const range = { ...usePresetRange(preset), staffId: staff?.staff_id ?? null };
   const summary = useCommissionSummaryQuery({ ...range, group });
@@ -63,12 +63,12 @@ function Content() {
   const payouts = usePayoutsQuery(range.staffId, payoutsPage);
 
   // If nobody earned commission in this period, still offer the chosen staff member, so that the user can clear the filter.
-  const pickable: OfStaff[] = summary.data?.staff.length ? summary.data.staff : staff ? [staff] : [];
+  const staffChoices: StaffRef[] = summary.data?.staff.length ? summary.data.staff : staff ? [staff] : [];
   // Do not export the figures of the previous period while this period loads.
   const periods = summary.isPlaceholderData ? undefined : summary.data?.periods;
   // While this period loads, the query returns the figures of the previous period. If these are empty, do not say that this
   // period has no commission.
-  const hadNone = summary.isPlaceholderData && !summary.data?.staff.length;
+  const wasEmpty = summary.isPlaceholderData && !summary.data?.staff.length;
   const exportSummary = () => periods && csv.share(summaryCsv(range, periods));
   const exportLedger = () =>
     csv.share(async () => ledgerCsv(range, await fetchAllLedger(range).catch((error) => Promise.reject(translateError(error)))));
@@ -78,25 +78,25 @@ function Content() {
       refreshing={summary.isRefetching}
       onRefresh={() => Promise.all([summary.refetch(), ledger.refetch(), payouts.refetch()])}
     >
-      <SectionCard title={t('commission.report.title')} subtitle={t('commission.report.subtitle', daysInWords(range, locale))}>
+      <SectionCard title={t('commission.report.title')} subtitle={t('commission.report.subtitle', formatRange(range, locale))}>
         <View>
-          <PresetChips value={preset} onChange={(chosen) => set({ preset: chosen, ledgerPage: 1 })} />
+          <PresetChips value={preset} onChange={(chosen) => changeView({ preset: chosen, ledgerPage: 1 })} />
           <ChipTabs
             options={GROUPS.map((key) => ({ key, label: t(`commission.group.${key}`) }))}
             value={group}
-            onChange={(chosen) => set({ group: chosen })}
+            onChange={(chosen) => changeView({ group: chosen })}
           />
         </View>
-        {pickable.length > 0 && (
+        {staffChoices.length > 0 && (
           <CrudSelectField
             label={t('commission.report.staff')}
-            options={pickable.map((row) => ({ value: row.staff_id, label: nameOf(row) }))}
+            options={staffChoices.map((row) => ({ value: row.staff_id, label: nameOf(row) }))}
             placeholder={t('commission.report.allStaff')}
             allowClear
             clearLabel={t('commission.report.allStaff')}
             value={range.staffId}
             onChange={(id: number | null) =>
-              set({ staff: pickable.find((row) => row.staff_id === id), ledgerPage: 1, payoutsPage: 1 })
+              changeView({ staff: staffChoices.find((row) => row.staff_id === id), ledgerPage: 1, payoutsPage: 1 })
             }
           />
         )}
@@ -121,7 +121,7 @@ function Content() {
       </SectionCard>
 
       <Loaded
-        query={{ ...summary, error: translateError(summary.error), isPending: summary.isPending || hadNone }}
+        query={{ ...summary, error: translateError(summary.error), isPending: summary.isPending || wasEmpty }}
         errorTitle={t('commission.report.loadFailed')}
         stats={4}
         rows={3}
@@ -133,13 +133,13 @@ function Content() {
         <FilterChips
           options={TYPES.map((key) => ({ key, label: t(key ? `commission.type.${key}` : 'commission.report.allTypes') }))}
           value={type}
-          onChange={(chosen) => set({ type: chosen, ledgerPage: 1 })}
+          onChange={(chosen) => changeView({ type: chosen, ledgerPage: 1 })}
         />
         <PagedRows
           query={ledger}
           page={ledgerPage}
           perPage={LEDGER_PAGE}
-          onPage={(page) => set({ ledgerPage: page })}
+          onPage={(page) => changeView({ ledgerPage: page })}
           emptyText={t('commission.report.ledgerEmpty')}
         >
           {(rows) => <LedgerList rows={rows} showStaff />}
@@ -151,7 +151,7 @@ function Content() {
           query={payouts}
           page={payoutsPage}
           perPage={PAYOUTS_PAGE}
-          onPage={(page) => set({ payoutsPage: page })}
+          onPage={(page) => changeView({ payoutsPage: page })}
           emptyText={t('commission.payout.none')}
         >
           {(rows) => <PayoutList rows={rows} />}

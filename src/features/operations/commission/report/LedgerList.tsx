@@ -13,7 +13,7 @@ const TONES: Record<string, StatusTone> = { ACCRUAL: 'success', REVERSAL: 'dange
 
 export function LedgerList({ rows, showStaff }: { rows: CommissionLedgerEntry[]; showStaff: boolean }) {
   const t = useT();
-  const time = useShopTime();
+  const shopTime = useShopTime();
   return (
     <View style={styles.list}>
       {rows.map(({ id, type, staff_name, sales_no, occurred_at, amount, note }) => (
@@ -21,7 +21,7 @@ export function LedgerList({ rows, showStaff }: { rows: CommissionLedgerEntry[];
           <AmountLine amount={amount}>
             <StatusChip tone={TONES[type]} label={t(`commission.type.${type}`) || type} />
           </AmountLine>
-          <Txt v="small">{dotted(showStaff && staff_name, sales_no, time(occurred_at))}</Txt>
+          <Txt v="small">{dotted(showStaff && staff_name, sales_no, shopTime(occurred_at))}</Txt>
           {!!note && (
             <Txt v="small" numberOfLines={2}>
               {note}

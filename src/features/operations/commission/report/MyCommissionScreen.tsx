@@ -14,14 +14,14 @@ import { commissionErrorMessage } from '../errors';
 import { LedgerList } from './LedgerList';
 import { PagedRows } from './PagedRows';
 import { PresetChips } from './PresetChips';
-import { daysInWords, type Preset } from './periods';
+import { formatRange, type Preset } from './periods';
 import { TotalsTiles } from './TotalsTiles';
 import { usePresetRange } from './usePresetRange';
 
 export function MyCommissionScreen() {
   const t = useT();
-  const sells = useAuthStore(({ user }) => user?.auth_type === 'staff' && !['', 'KITCHEN'].includes(roleOf(user)));
-  return sells ? (
+  const earnsCommission = useAuthStore(({ user }) => user?.auth_type === 'staff' && !['', 'KITCHEN'].includes(roleOf(user)));
+  return earnsCommission ? (
     <Content />
   ) : (
     <ClosedPage title={t('commission.mine.noAccessTitle')} description={t('commission.mine.noAccessHelp')} />
@@ -34,12 +34,12 @@ function Content() {
   const translateError = useErrorTranslator(commissionErrorMessage);
   const [{ preset, page }, setView] = useState({ preset: 'thisMonth' as Preset, page: 1 });
   const days = usePresetRange(preset);
-  const summary = useCommissionSummaryQuery({ ...days, group: 'month' }, { own: true });
-  const ledger = useLedgerQuery({ ...days, page, perPage: LEDGER_PAGE }, { own: true });
+  const summary = useCommissionSummaryQuery({ ...days, group: 'month' }, { onlyOwn: true });
+  const ledger = useLedgerQuery({ ...days, page, perPage: LEDGER_PAGE }, { onlyOwn: true });
 
   return (
     <DashboardFrame refreshing={summary.isRefetching} onRefresh={() => Promise.all([summary.refetch(), ledger.refetch()])}>
-      <SectionCard title={t('commission.mine.title')} subtitle={t('commission.mine.subtitle', daysInWords(days, locale))}>
+      <SectionCard title={t('commission.mine.title')} subtitle={t('commission.mine.subtitle', formatRange(days, locale))}>
         <PresetChips value={preset} onChange={(chosen) => setView({ preset: chosen, page: 1 })} />
       </SectionCard>
       <Loaded

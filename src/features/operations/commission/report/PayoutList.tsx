@@ -6,14 +6,14 @@ import '@/texts/operations/commission';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { type CommissionPayout, nameOf } from '../records';
 import { AmountLine } from './AmountLine';
-import { daysInWords } from './periods';
+import { formatRange } from './periods';
 
 export function PayoutList({ rows }: { rows: CommissionPayout[] }) {
   const t = useT();
-  const time = useShopTime();
+  const shopTime = useShopTime();
   const locale = useLocale();
   return rows.map((payout) => {
-    const days = daysInWords({ from: payout.period_from, to: payout.period_to }, locale);
+    const days = formatRange({ from: payout.period_from, to: payout.period_to }, locale);
     return (
       <View key={payout.id}>
         <AmountLine amount={payout.amount}>
@@ -22,7 +22,7 @@ export function PayoutList({ rows }: { rows: CommissionPayout[] }) {
           </Txt>
         </AmountLine>
         <Txt v="small">
-          {t('commission.payout.line', { ...days, by: payout.paid_by_name || '-', when: time(payout.paid_at) })}
+          {t('commission.payout.line', { ...days, by: payout.paid_by_name || '-', when: shopTime(payout.paid_at) })}
         </Txt>
         {!!payout.note && <Txt v="small">{payout.note}</Txt>}
       </View>

@@ -17,8 +17,8 @@ import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/operations/commission';
 import { useCommissionSummaryQuery, usePayoutsQuery, useRecordPayoutMutation } from '../api';
 import { commissionErrorMessage } from '../errors';
-import { nameOf, type OfStaff } from '../records';
-import { daysInWords, type PayoutChoice, paidWithin, payoutDays } from './periods';
+import { nameOf, type StaffRef } from '../records';
+import { formatRange, type PayoutChoice, payoutDays, payoutsWithin } from './periods';
 
 const CHOICES: Record<PayoutChoice, string> = {
   lastMonth: 'commission.preset.lastMonth',
@@ -26,7 +26,7 @@ const CHOICES: Record<PayoutChoice, string> = {
   custom: 'commission.payout.custom',
 };
 
-export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () => void }) {
+export function PayoutSheet({ staff, onClose }: { staff: StaffRef; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();
   const zone = useShopTimezone();
@@ -38,7 +38,7 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
   const summary = useCommissionSummaryQuery(days && { ...days, group: 'month', staffId: staff.staff_id });
   // Load 100 payouts, because some shops pay out daily. The owner must see which of the chosen days are already paid.
   const payouts = usePayoutsQuery(staff.staff_id, 1, 100);
-  const paid = days && payouts.data ? paidWithin(days, payouts.data.rows) : [];
+  const earlierPayouts = days && payouts.data ? payoutsWithin(days, payouts.data.rows) : [];
   // While another period loads, the summary still has the amount of the previous period, so do not show it.
   const isKnown = days && payouts.data && summary.data && !summary.isPlaceholderData;
   const amount = isKnown ? num(summary.data.totals.net) : undefined;
@@ -58,7 +58,7 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
     return <SkeletonRows count={1} withIcon={false} />;
   }
 
-  const shown = days && daysInWords(days, locale);
+  const shownDays = days && formatRange(days, locale);
   return (
     <CrudModal
       {...form.modal}
@@ -80,15 +80,15 @@ export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () =>
           <DayField {...form.pick('to')} label={t('commission.payout.to')} />
         </FieldRow>
       ) : (
-        <Txt v="small">{`${shown?.from} → ${shown?.to}`}</Txt>
+        <Txt v="small">{`${shownDays?.from} → ${shownDays?.to}`}</Txt>
       )}
       {amountDue()}
-      {paid.length > 0 && (
+      {earlierPayouts.length > 0 && (
         <Notice tone="warning" icon="alert-triangle">
           <Txt v="smallBold">{t('commission.payout.paidAlready')}</Txt>
-          {paid.map(({ id, amount, period_from: from, period_to: to }) => (
+          {earlierPayouts.map(({ id, amount, period_from: from, period_to: to }) => (
             <Txt key={id} v="small">
-              {t('commission.payout.paidLine', { ...daysInWords({ from, to }, locale), amount: formatIdr(amount) })}
+              {t('commission.payout.paidLine', { ...formatRange({ from, to }, locale), amount: formatIdr(amount) })}
             </Txt>
           ))}
         </Notice>

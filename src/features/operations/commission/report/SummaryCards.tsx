@@ -11,7 +11,7 @@ import { EmptyState } from '@/ui/crud/StateBlocks';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/commission';
-import { type CommissionGroup, type CommissionStaffSummary, type CommissionSummary, nameOf, type OfStaff } from '../records';
+import { type CommissionGroup, type CommissionStaffSummary, type CommissionSummary, nameOf, type StaffRef } from '../records';
 import { AmountLine } from './AmountLine';
 import { TotalsTiles } from './TotalsTiles';
 
@@ -21,7 +21,7 @@ import { TotalsTiles } from './TotalsTiles';
  */
 const PERIODS_SHOWN = 60;
 
-type Props = { summary: CommissionSummary; group: CommissionGroup; onPay: (staff: OfStaff) => void };
+type Props = { summary: CommissionSummary; group: CommissionGroup; onPay: (staff: StaffRef) => void };
 
 export function SummaryCards({ summary: { totals, staff, periods }, group, onPay }: Props) {
   const t = useT();

@@ -5,7 +5,7 @@ import type { CommissionPayout } from '../records';
 export const PRESETS = ['last7', 'last30', 'thisMonth', 'lastMonth'] as const;
 export type Preset = (typeof PRESETS)[number];
 
-export const daysInWords = ({ from, to }: DayRange, locale: AppLocale) => ({
+export const formatRange = ({ from, to }: DayRange, locale: AppLocale) => ({
   from: formatDay(from, locale),
   to: formatDay(to, locale),
 });
@@ -16,14 +16,14 @@ export type PayoutChoice = 'lastMonth' | 'last7' | 'custom';
  * Returns the first and last day of a payout. Returns null if the typed dates are invalid or in the wrong order, or if the last
  * day is not over yet. "Last 7 days" ends yesterday.
  */
-export function payoutDays(choice: PayoutChoice, typed: DayRange, zone: string, now = Date.now()): DayRange | null {
+export function payoutDays(choice: PayoutChoice, customRange: DayRange, zone: string, now = Date.now()): DayRange | null {
   const today = shopToday(zone, now);
   if (choice === 'lastMonth') return presetRange(choice, zone, now);
   if (choice === 'last7') return { from: addDays(today, -7), to: addDays(today, -1) };
-  const { from, to } = typed;
+  const { from, to } = customRange;
   return isIsoDay(from) && isIsoDay(to) && from <= to && to < today ? { from, to } : null;
 }
 
 /** Returns the payouts that overlap these days, to warn the owner before a day is paid twice. */
-export const paidWithin = ({ from, to }: DayRange, payouts: CommissionPayout[]) =>
+export const payoutsWithin = ({ from, to }: DayRange, payouts: CommissionPayout[]) =>
   payouts.filter(({ period_from, period_to }) => period_from <= to && period_to >= from);

@@ -26,10 +26,10 @@ const HINTS = { NONE: 'commission.rule.noneHelp', PERCENT: 'commission.rule.perc
 export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions, noneLabel }: Props) {
   const t = useT();
   const { type, value, categories } = values;
-  const unruled = categoryOptions.filter(({ id }) => !categories.some((rule) => Number(rule.category_id) === id));
+  const otherCategories = categoryOptions.filter(({ id }) => !categories.some((rule) => Number(rule.category_id) === id));
 
   function addCategory(category_id: number) {
-    const { name } = unruled.find(({ id }) => id === category_id)!;
+    const { name } = otherCategories.find(({ id }) => id === category_id)!;
     set({ categories: [...categories, { category_id, name, value: '' }] });
   }
 
@@ -97,11 +97,11 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
             />
           </View>
         ))}
-        {unruled.length > 0 && (
+        {otherCategories.length > 0 && (
           <CrudSelectField
             label={t('commission.rule.addCategory')}
             placeholder={t('commission.rule.pickCategory')}
-            options={unruled.map(({ id, name }) => ({ value: id, label: name }))}
+            options={otherCategories.map(({ id, name }) => ({ value: id, label: name }))}
             value={null}
             onChange={addCategory}
           />

@@ -31,20 +31,20 @@ type Props = { settings: CommissionSettings; accounts: ReturnType<typeof useStaf
 export function StaffRules({ settings, accounts, categoryOptions }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const change = useRecordChange(staffRulesRecord);
+  const changeRules = useRecordChange(staffRulesRecord);
   const oneTap = useOneTap();
   const sheet = useOpening<Member>();
-  const [menuOf, setMenuOf] = useState<Member>();
+  const [menuMember, setMenuMember] = useState<Member>();
   const [search, setSearch] = useState('');
-  const [onlyOwn, setOnlyOwn] = useState(false);
+  const [onlyWithRules, setOnlyWithRules] = useState(false);
 
   const members = listedStaff(accounts.data?.rows ?? [], settings.staff_overrides);
-  const withOwn = members.filter((member) => member.rules);
-  const found = matching(onlyOwn ? withOwn : members, search, ({ name }) => [name]);
-  const { visible, button } = useLoadMore(found, 20, [search, onlyOwn]);
+  const membersWithRules = members.filter((member) => member.rules);
+  const foundMembers = matching(onlyWithRules ? membersWithRules : members, search, ({ name }) => [name]);
+  const { visible, button } = useLoadMore(foundMembers, 20, [search, onlyWithRules]);
 
   const followShop = ({ id, name }: Member) =>
-    oneTap.run(id, () => change(id, { type: 'NONE', categories: [] }), t('commission.nowFollows', { name }));
+    oneTap.run(id, () => changeRules(id, { type: 'NONE', categories: [] }), t('commission.nowFollows', { name }));
   const actionsOf = (member: Member): CrudAction[] => [
     { key: 'edit', icon: 'edit', label: copy('edit'), onPress: () => sheet.open(member) },
     {
@@ -66,10 +66,10 @@ export function StaffRules({ settings, accounts, categoryOptions }: Props) {
             scroll
             options={[
               { key: false, label: t('commission.filter.all'), count: members.length },
-              { key: true, label: t('commission.filter.own'), count: withOwn.length },
+              { key: true, label: t('commission.filter.own'), count: membersWithRules.length },
             ]}
-            value={onlyOwn}
-            onChange={setOnlyOwn}
+            value={onlyWithRules}
+            onChange={setOnlyWithRules}
           />
         </>
       )}
@@ -77,20 +77,20 @@ export function StaffRules({ settings, accounts, categoryOptions }: Props) {
         isLoading={accounts.isLoading && members.length === 0}
         error={accounts.error}
         onRetry={accounts.refetch}
-        isEmpty={found.length === 0}
+        isEmpty={foundMembers.length === 0}
         emptyIcon="user"
         emptyTitle={t(members.length ? 'commission.noMatch' : 'commission.noStaffTitle')}
         emptyDescription={members.length ? undefined : t('commission.noStaffHelp')}
       >
-        <BentoRows rows={visible} Row={MemberRow} onEdit={sheet.open} onMenu={setMenuOf} />
+        <BentoRows rows={visible} Row={MemberRow} onEdit={sheet.open} onMenu={setMenuMember} />
       </CrudListState>
       {button}
 
       <CrudActionSheet
-        open={!!menuOf}
-        title={menuOf?.name}
-        actions={menuOf ? actionsOf(menuOf) : []}
-        onClose={() => setMenuOf(undefined)}
+        open={!!menuMember}
+        title={menuMember?.name}
+        actions={menuMember ? actionsOf(menuMember) : []}
+        onClose={() => setMenuMember(undefined)}
       />
       {sheet.opened && <StaffRulesSheet member={sheet.opened.subject} categoryOptions={categoryOptions} onClose={sheet.close} />}
     </View>

@@ -24,14 +24,14 @@ export const draftFrom = ({ default: rule, categories }: CommissionRuleSet = {})
   })),
 });
 
-const isUpTo = (most: number, text: string) => text !== '' && Number(text) >= 0 && Number(text) <= most;
+const isUpTo = (max: number, text: string) => text !== '' && Number(text) >= 0 && Number(text) <= max;
 
 /** Returns the text of the first error, or null if the rules are valid. */
 export function draftError({ type, value, categories }: CommissionRuleDraft, locale: AppLocale): string | null {
   const isAmount = Number.isInteger(Number(value)) && isUpTo(Number.MAX_VALUE, value);
   if (type !== 'NONE' && !(type === 'FLAT' ? isAmount : isUpTo(100, value))) return t(locale, 'commission.validation.value');
-  const wrong = categories.find((rule) => !isUpTo(100, rule.value));
-  return wrong ? t(locale, 'commission.validation.category', { name: wrong.name }) : null;
+  const invalidRule = categories.find((rule) => !isUpTo(100, rule.value));
+  return invalidRule ? t(locale, 'commission.validation.category', { name: invalidRule.name }) : null;
 }
 
 export const draftBody = ({ type, value, categories }: CommissionRuleDraft): CommissionRuleSet => ({
@@ -39,7 +39,7 @@ export const draftBody = ({ type, value, categories }: CommissionRuleDraft): Com
   categories: categories.map((rule) => ({ category_id: rule.category_id, value: Number(rule.value) })),
 });
 
-function defaultInWords(rule: CommissionRuleSet['default'], locale: AppLocale, ofStaff: boolean): string {
+function defaultRuleText(rule: CommissionRuleSet['default'], locale: AppLocale, ofStaff: boolean): string {
   if (!rule) return t(locale, ofStaff ? 'commission.type.USE_SHOP' : 'commission.summary.none');
   if (rule.type === 'FLAT') return t(locale, 'commission.summary.flat', { value: groupedThousands(rule.value) });
   return t(locale, 'commission.summary.percent', { value: fmtNum(rule.value, locale) });
@@ -51,5 +51,5 @@ function defaultInWords(rule: CommissionRuleSet['default'], locale: AppLocale, o
  */
 export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale, { ofStaff = false } = {}): string {
   const count = rules.categories?.length;
-  return dotted(defaultInWords(rules.default, locale, ofStaff), count && t(locale, 'commission.summary.categories', { count }));
+  return dotted(defaultRuleText(rules.default, locale, ofStaff), count && t(locale, 'commission.summary.categories', { count }));
 }

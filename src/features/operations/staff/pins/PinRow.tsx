@@ -12,7 +12,7 @@ import { secondLine, statusChip } from './pinState';
 
 export function PinRow(props: MenuRowProps<StaffPinState>) {
   const t = useT();
-  const time = useShopTime();
+  const shopTime = useShopTime();
   const { color } = useUi();
   const member = props.row;
   const chip = statusChip(member);
@@ -26,7 +26,7 @@ export function PinRow(props: MenuRowProps<StaffPinState>) {
         roleLabel(member.staff_role, t),
         line && (
           <Txt key="state" v="small" color={line.danger ? color.danger : undefined}>
-            {t(line.key, { when: time(line.when), length: member.pin_length ?? '-' })}
+            {t(line.key, { when: shopTime(line.when), length: member.pin_length ?? '-' })}
           </Txt>
         ),
       ]}

@@ -27,7 +27,7 @@ import { pinErrorMessage } from '../../devices/errors';
 import { staffNameOf } from '../api';
 import { roleLabel } from '../roles';
 import { PinRow } from './PinRow';
-import { canSetPin, isPinSet, membersShown, PIN_FILTERS, type PinFilter } from './pinState';
+import { canSetPin, filterStaff, isPinSet, PIN_FILTERS, type PinFilter } from './pinState';
 import { SetPinSheet } from './SetPinSheet';
 import { SettingsSheet } from './SettingsSheet';
 
@@ -47,19 +47,19 @@ function Pins() {
   const removePin = useRemovePinMutation();
   const removal = useCrudDelete(({ id }: StaffPinState) => removePin(id), t('pin.removed'));
   const oneTap = useOneTap();
-  const pin = useOpening<{ staff: StaffPinState; settings: PinPolicy }>();
-  const policy = useOpening<PinPolicy>();
-  const [menuOf, setMenuOf] = useState<StaffPinState>();
+  const pinSheet = useOpening<{ staff: StaffPinState; settings: PinPolicy }>();
+  const policySheet = useOpening<PinPolicy>();
+  const [menuMember, setMenuMember] = useState<StaffPinState>();
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<PinFilter>('all');
 
   const { staff = [], settings } = data ?? {};
   const eligible = staff.filter(canSetPin);
-  const found = membersShown(staff, filter, search, (role) => roleLabel(role, t));
-  const { visible, button } = useLoadMore(found, 20, [search, filter]);
+  const foundStaff = filterStaff(staff, filter, search, (role) => roleLabel(role, t));
+  const { visible, button } = useLoadMore(foundStaff, 20, [search, filter]);
 
-  const setPin = (member: StaffPinState) => settings && pin.open({ staff: member, settings });
-  const openPin = (member: StaffPinState) => (canSetPin(member) ? setPin(member) : setMenuOf(member));
+  const setPin = (member: StaffPinState) => settings && pinSheet.open({ staff: member, settings });
+  const openPin = (member: StaffPinState) => (canSetPin(member) ? setPin(member) : setMenuMember(member));
   const doUnlock = ({ id }: StaffPinState) => oneTap.run(id, () => unlock(id), t('pin.unlocked'));
 
   function actionsOf(member: StaffPinState): CrudAction[] {
@@ -99,7 +99,7 @@ function Pins() {
               icon="sliders"
               label={t('pin.policy')}
               caption={settings ? t('pin.policyLine', { n: shortestPin(settings), h: settings.session_hours }) : '–'}
-              onPress={() => settings && policy.open(settings)}
+              onPress={() => settings && policySheet.open(settings)}
             />
           </BentoCell>
           <BentoCell>
@@ -131,28 +131,28 @@ function Pins() {
         error: translateError(error),
         errorTitle: t('pin.loadFailed'),
         onRetry: refetch,
-        isEmpty: found.length === 0,
+        isEmpty: foundStaff.length === 0,
         emptyIcon: 'user',
         emptyTitle: t(staff.length ? 'pin.noMatch' : 'pin.noStaffTitle'),
         emptyDescription: t(staff.length ? 'pin.noMatchHelp' : 'pin.noStaffHelp'),
       }}
-      rows={<BentoRows rows={visible} Row={PinRow} onEdit={openPin} onMenu={setMenuOf} />}
+      rows={<BentoRows rows={visible} Row={PinRow} onEdit={openPin} onMenu={setMenuMember} />}
     >
       {button}
 
       <CrudActionSheet
-        open={!!menuOf}
-        title={menuOf && staffNameOf(menuOf)}
-        actions={menuOf ? actionsOf(menuOf) : []}
-        onClose={() => setMenuOf(undefined)}
+        open={!!menuMember}
+        title={menuMember && staffNameOf(menuMember)}
+        actions={menuMember ? actionsOf(menuMember) : []}
+        onClose={() => setMenuMember(undefined)}
       />
       <CrudDeleteConfirm
         {...removal.confirm}
         title={t('pin.removeTitle')}
         itemLabel={removal.row && `PIN ${staffNameOf(removal.row)}`}
       />
-      {pin.opened && <SetPinSheet {...pin.opened.subject} onClose={pin.close} />}
-      {policy.opened && <SettingsSheet settings={policy.opened.subject} onClose={policy.close} />}
+      {pinSheet.opened && <SetPinSheet {...pinSheet.opened.subject} onClose={pinSheet.close} />}
+      {policySheet.opened && <SettingsSheet settings={policySheet.opened.subject} onClose={policySheet.close} />}
     </ListLayout>
   );
 }

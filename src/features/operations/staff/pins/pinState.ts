@@ -23,15 +23,15 @@ function rankOf(member: StaffPinState): number {
 }
 
 /** Filters and sorts the staff. The search finds names and roles. A role is found by its code and by its label. */
-export function membersShown(
+export function filterStaff(
   staff: StaffPinState[],
   filter: PinFilter,
   search: string,
-  roleWord: (role?: string | null) => string,
+  labelOfRole: (role?: string | null) => string,
 ) {
   const textsOf = ({ staff_name, staff_username, staff_role }: StaffPinState) => [
     [staff_name, staff_username, staff_role].join(' '),
-    roleWord(staff_role),
+    labelOfRole(staff_role),
   ];
   return [...matching(staff.filter(PIN_FILTERS[filter]), search, textsOf)].sort((a, b) => rankOf(a) - rankOf(b));
 }

@@ -43,7 +43,7 @@ export function NewOpnameModal({ form, onOpen }: Props) {
   const { title, branchId, scope, categories, products } = form.values;
   const create = useCreateOpnameMutation();
   const options = useOpnameCategoryOptions(form.modal.open && scope === 'CATEGORY');
-  const [inTheWay, setInTheWay] = useState<number | null>(null);
+  const [openOpnameId, setOpenOpnameId] = useState<number | null>(null);
 
   /**
    * Counts the attempts to create a stock-take. Also rises when the form closes, so that a late response does not open a page.
@@ -53,27 +53,27 @@ export function NewOpnameModal({ form, onOpen }: Props) {
     if (!form.modal.open) return;
     return () => {
       attempts.current += 1;
-      setInTheWay(null);
+      setOpenOpnameId(null);
     };
   }, [form.modal.open]);
 
   function save() {
     const attempt = ++attempts.current;
-    const offer = (id?: number) => id && attempt === attempts.current && setInTheWay(id);
-    setInTheWay(null);
+    const offerOpenOpname = (id?: number) => id && attempt === attempts.current && setOpenOpnameId(id);
+    setOpenOpnameId(null);
 
-    function refuse(error: unknown): never {
+    function throwRefusal(error: unknown): never {
       if (isStockError(error, 'SCOPE_TOO_LARGE')) throw new Error(t('opname.error.scopeTooLarge'));
       if (!isStockError(error, 'OPNAME_OPEN')) throw new Error(stockErrorMessage(error, locale));
-      if (error.opnameId) offer(error.opnameId);
+      if (error.opnameId) offerOpenOpname(error.opnameId);
       else
         findOpenOpname(branchId)
           .catch(() => null)
-          .then((found) => offer(found?.id));
+          .then((found) => offerOpenOpname(found?.id));
       throw new Error(t('opname.error.open'));
     }
 
-    const submit: SubmitOptions = {
+    const submitOptions: SubmitOptions = {
       validate: () => ({
         title: title.trim() ? null : t('opname.validation.title'),
         categories: scope === 'CATEGORY' && categories.length === 0 ? t('opname.validation.categories') : null,
@@ -87,11 +87,11 @@ export function NewOpnameModal({ form, onOpen }: Props) {
         scope_type: scope,
         ...(scope === 'CATEGORY' && { category_ids: categories }),
         ...(scope === 'PRODUCTS' && { product_ids: products.map(({ id }) => id) }),
-      }).catch(refuse);
-      submit.successMessage =
+      }).catch(throwRefusal);
+      submitOptions.successMessage =
         skipped > 0 ? t('opname.createdSkipped', { count: skipped }) : t('opname.created', { count: num(opname.line_count) });
       if (attempt === attempts.current) onOpen(opname.id);
-    }, submit);
+    }, submitOptions);
   }
 
   function openExisting(id: number) {
@@ -108,8 +108,8 @@ export function NewOpnameModal({ form, onOpen }: Props) {
       cancelLabel={t('common.cancel')}
       onConfirm={save}
     >
-      {inTheWay !== null && (
-        <Button variant="surface" block label={t('opname.openExisting')} onPress={() => openExisting(inTheWay)} />
+      {openOpnameId !== null && (
+        <Button variant="surface" block label={t('opname.openExisting')} onPress={() => openExisting(openOpnameId)} />
       )}
       <FormCanvas>
         <FormTile title={t('opname.tile.session')}>
@@ -123,7 +123,7 @@ export function NewOpnameModal({ form, onOpen }: Props) {
           <BranchSelect
             {...form.pick('branchId')}
             label={t('stockAdj.field.branch')}
-            none={t('stockAdj.defaultBranch')}
+            noneText={t('stockAdj.defaultBranch')}
             helperText={t('opname.branchHint')}
           />
         </FormTile>

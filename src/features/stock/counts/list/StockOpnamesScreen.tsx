@@ -33,7 +33,7 @@ function StockOpnamesContent() {
   const t = useT();
   const router = useRouter();
   const [status, setStatus] = useState('all');
-  const [chosen, setChosen] = useState<StockOpnameRecord>();
+  const [menuOpname, setMenuOpname] = useState<StockOpnameRecord>();
   const { page, rows, state, pull, button } = useGrowingList(useStockOpnamesQuery, '', { status: unlessAll(status) });
   const { nameOf } = useOwnerBranches();
   const form = useCrudForm(BLANK_OPNAME);
@@ -41,14 +41,14 @@ function StockOpnamesContent() {
     nameOf: opnameName,
     onCancel: useCancelOpnameMutation(),
     onDelete: useDeleteOpnameMutation(),
-    mayBeOld: true,
+    mayBeOutdated: true,
   });
 
   const openCount = rows.filter((row) => isOpnameOpen(row.status)).length;
 
-  const open = ({ id }: { id: number }) => router.push(`/stock-opname-session?id=${id}`);
+  const openOpname = ({ id }: { id: number }) => router.push(`/stock-opname-session?id=${id}`);
   const actionsOf = (row: StockOpnameRecord): CrudAction[] => [
-    { key: 'open', icon: 'external-link', label: t('opname.open'), onPress: () => open(row) },
+    { key: 'open', icon: 'external-link', label: t('opname.open'), onPress: () => openOpname(row) },
     ...endings.actionsOf(row),
   ];
 
@@ -75,18 +75,18 @@ function StockOpnamesContent() {
         emptyActionLabel={t('opname.new')}
         onEmptyAction={() => form.open()}
       >
-        <BentoRows rows={rows} Row={OpnameRow} branchName={nameOf} onEdit={open} onMenu={setChosen} />
+        <BentoRows rows={rows} Row={OpnameRow} branchName={nameOf} onEdit={openOpname} onMenu={setMenuOpname} />
       </CrudListState>
       {button}
 
-      <NewOpnameModal form={form} onOpen={(id) => open({ id })} />
+      <NewOpnameModal form={form} onOpen={(id) => openOpname({ id })} />
       <CrudActionSheet
-        open={!!chosen}
-        title={chosen && opnameName(chosen)}
-        actions={chosen ? actionsOf(chosen) : []}
-        onClose={() => setChosen(undefined)}
+        open={!!menuOpname}
+        title={menuOpname && opnameName(menuOpname)}
+        actions={menuOpname ? actionsOf(menuOpname) : []}
+        onClose={() => setMenuOpname(undefined)}
       />
-      {endings.questions}
+      {endings.dialogs}
     </DashboardFrame>
   );
 }

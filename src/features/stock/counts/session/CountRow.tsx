@@ -30,13 +30,13 @@ type Props = {
 export function CountRow({ row, saver, fields, isBlind, isWritable, onScan, onDone }: Props) {
   const t = useT();
   const locale = useLocale();
-  const inkOf = useSignInk();
+  const colorOf = useSignInk();
   const { id, sku, barcode, system_qty, counted_qty, ingredient_unit: unit } = row;
   const text = useStore(saver.store, ({ edits }) => edits[id]) ?? (counted_qty == null ? '' : String(num(counted_qty)));
-  const typing = useScanInCount(text, { wayBack: () => saver.undoFor(id, text), onScan, onDone });
+  const inputProps = useScanInCount(text, { prepareUndo: () => saver.undoFor(id, text), onScan, onDone });
   const name = itemName(row.product_name, row.variant_name);
   const variance = Number(text) - num(system_qty);
-  const register = useCallback(
+  const registerField = useCallback(
     (field: TextInput | null) => void (field ? fields.set(id, field) : fields.delete(id)),
     [fields, id],
   );
@@ -56,7 +56,7 @@ export function CountRow({ row, saver, fields, isBlind, isWritable, onScan, onDo
           <View style={styles.figures}>
             <Txt v="small">{t('opname.system', { qty: withUnit(formatQty(system_qty, locale), unit) })}</Txt>
             {text !== '' && (
-              <Txt v="smallBold" color={inkOf(variance)}>
+              <Txt v="smallBold" color={colorOf(variance)}>
                 {variance === 0 ? t('opname.match') : withUnit(formatSignedQty(variance, locale), unit)}
               </Txt>
             )}
@@ -64,8 +64,8 @@ export function CountRow({ row, saver, fields, isBlind, isWritable, onScan, onDo
         )}
       </View>
       <QtyStepper
-        ref={register}
-        {...typing}
+        ref={registerField}
+        {...inputProps}
         onChange={(count) => saver.setCount(id, count)}
         disabled={!isWritable}
         selectTextOnFocus

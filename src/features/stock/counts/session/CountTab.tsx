@@ -29,24 +29,24 @@ type Props = {
 };
 
 /** The space that must stay visible above a focused count field, for the name of its item. */
-const ROOM_ABOVE = 140;
+const SPACE_ABOVE_FIELD = 140;
 
 export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
   const t = useT();
   const [filter, setFilter] = useState<LineFilter>('all');
-  const [typed, setTyped] = useState(initialSearch);
+  const [typedSearch, setTypedSearch] = useState(initialSearch);
   const [jumpTo, setJumpTo] = useState(initialSearch.trim());
   const [isBlind, setBlind] = useState(false);
   const [fields] = useState(() => new Map<number, TextInput>());
   const searchField = useRef<TextInput>(null);
   const [selection, setSelection] = useState<{ start: number; end: number }>();
   const marks = use(MarksContext);
-  const search = useDebouncedValue(typed, 300).trim();
+  const search = useDebouncedValue(typedSearch, 300).trim();
   const list = useOpnameLinesQuery(id, { filter, search });
   const isOutdated = useIsOutdated(list, { filter });
   const { rows, isFetching } = list;
   const cache = useQueryClient();
-  const listedAfter = useRef(saver.store.getInitialState().edits);
+  const editsWhenLoaded = useRef(saver.store.getInitialState().edits);
 
   /**
    * Loads more lines. If the user has counted lines since the list was loaded, a filter may now leave out these lines, and the
@@ -54,9 +54,9 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
    */
   async function showMore() {
     const { edits } = saver.store.getState();
-    if (filter === 'all' || edits === listedAfter.current) return list.fetchNextPage();
+    if (filter === 'all' || edits === editsWhenLoaded.current) return list.fetchNextPage();
     if (!(await saver.flushCounts())) return;
-    listedAfter.current = edits;
+    editsWhenLoaded.current = edits;
     list.toFirstPage();
     readAgain(cache, opnameKeys.lines(id));
   }
@@ -64,13 +64,13 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
   /**
    * Searches for a code. Focuses the search field and selects the code, so that the next scan replaces a code that was not found.
    */
-  function find(code: string) {
-    setTyped(code);
+  function findCode(code: string) {
+    setTypedSearch(code);
     setJumpTo(code.trim());
     searchField.current?.focus();
     setSelection({ start: 0, end: code.length });
   }
-  const toNextItem = () => (search && rows.length === 1 ? searchField.current?.focus() : Keyboard.dismiss());
+  const focusNext = () => (search && rows.length === 1 ? searchField.current?.focus() : Keyboard.dismiss());
 
   useEffect(() => {
     if (!jumpTo || isFetching || search.toLowerCase() !== jumpTo.toLowerCase()) return;
@@ -79,22 +79,22 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
     const field = line && fields.get(line.id);
     if (!field) return;
     field.focus();
-    marks?.show(field, ROOM_ABOVE);
+    marks?.show(field, SPACE_ABOVE_FIELD);
   }, [jumpTo, isFetching, search, rows, fields, marks]);
 
   return (
     <>
       <SearchField
-        value={typed}
+        value={typedSearch}
         inputRef={searchField}
         onChangeText={(text) => {
           setSelection(undefined);
-          setTyped(text);
+          setTypedSearch(text);
         }}
         selection={selection}
         onSelectionChange={() => setSelection(undefined)}
         // Read the text from the event, because a scanner may press Enter before React has rendered the last characters.
-        onSubmitEditing={({ nativeEvent }) => find(nativeEvent.text)}
+        onSubmitEditing={({ nativeEvent }) => findCode(nativeEvent.text)}
         // Select the text on focus, so that the next scan replaces the last code.
         selectTextOnFocus
         placeholder={t('opname.searchPlaceholder')}
@@ -125,8 +125,8 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
           fields={fields}
           isBlind={isBlind}
           isWritable={isWritable}
-          onScan={find}
-          onDone={toNextItem}
+          onScan={findCode}
+          onDone={focusNext}
         />
       </CrudListState>
       <NextPage list={{ ...list, fetchNextPage: showMore }} />

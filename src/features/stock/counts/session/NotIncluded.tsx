@@ -13,14 +13,16 @@ import type { CountSaver } from './countSaver';
  */
 export function NotIncluded({ id, saver }: { id: number; saver: CountSaver }) {
   const t = useT();
-  const unsent = useStore(saver.store, (shown) => shown.unsent);
+  const unsentCounts = useStore(saver.store, (saverState) => saverState.unsentCounts);
   const { data: lines = [] } = useQuery({
     queryKey: [...opnameKeys.lines(id), 'every line'],
     queryFn: () => fetchAllOpnameLines(id),
     staleTime: 0,
-    enabled: !!unsent,
+    enabled: !!unsentCounts,
   });
-  const count = lines.filter(({ id, counted_qty }) => unsent?.has(id) && unsent.get(id) !== (counted_qty ?? null)).length;
+  const count = lines.filter(
+    ({ id, counted_qty }) => unsentCounts?.has(id) && unsentCounts.get(id) !== (counted_qty ?? null),
+  ).length;
   return (
     count > 0 && (
       <Notice tone="warning" icon="alert-triangle">

@@ -17,9 +17,9 @@ type Props = { row: StockOpnameLine; isFinalized: boolean; onRecount: (line: Sto
 export function ReviewRow({ row, isFinalized, onRecount }: Props) {
   const t = useT();
   const locale = useLocale();
-  const inkOf = useSignInk();
+  const colorOf = useSignInk();
   const change = row.delta_to_post ?? row.posted_delta;
-  const moved = isFinalized ? 0 : num(row.moved_since_snapshot);
+  const movedQty = isFinalized ? 0 : num(row.moved_since_snapshot);
   const cells = { system: row.system_qty, current: row.current_qty, counted: row.counted_qty };
   return (
     <View style={styles.row}>
@@ -35,17 +35,17 @@ export function ReviewRow({ row, isFinalized, onRecount }: Props) {
         ))}
         <View style={styles.change}>
           <Txt v="small">{t(isFinalized ? 'opname.col.posted' : 'opname.col.toPost')}</Txt>
-          <Txt v="bodyBold" color={inkOf(change)}>
+          <Txt v="bodyBold" color={colorOf(change)}>
             {withUnit(formatSignedQty(change, locale), row.ingredient_unit)}
           </Txt>
-          <Txt v="small" color={inkOf(row.delta_value)}>
+          <Txt v="small" color={colorOf(row.delta_value)}>
             {formatSignedIdr(row.delta_value)}
           </Txt>
         </View>
       </View>
-      {moved !== 0 && (
+      {movedQty !== 0 && (
         <Notice tone="warning" icon="alert-triangle">
-          <Txt v="smallBold">{t('opname.review.movedLine', { qty: formatSignedQty(moved, locale) })}</Txt>
+          <Txt v="smallBold">{t('opname.review.movedLine', { qty: formatSignedQty(movedQty, locale) })}</Txt>
           <Button size="sm" variant="surface" label={t('opname.review.recount')} onPress={() => onRecount(row)} />
         </Notice>
       )}

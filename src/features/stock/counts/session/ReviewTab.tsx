@@ -98,7 +98,7 @@ function Figures({ summary, isFinalized }: { summary: OpnameReviewSummary; isFin
   const t = useT();
   const locale = useLocale();
   const { color } = useUi();
-  const inkOf = useSignInk();
+  const colorOf = useSignInk();
   const warning = (count?: number) => ({ value: formatQty(count, locale), color: num(count) > 0 ? color.warning : undefined });
   return (
     <FadeInContent style={statGrid}>
@@ -106,7 +106,7 @@ function Figures({ summary, isFinalized }: { summary: OpnameReviewSummary; isFin
         label={t(isFinalized ? 'opname.review.posted' : 'opname.review.toPost')}
         value={formatQty(postedCount(summary), locale)}
       />
-      <StatTile label={t('lossReport.net')} value={formatSignedIdr(num(summary.net_value))} color={inkOf(summary.net_value)} />
+      <StatTile label={t('lossReport.net')} value={formatSignedIdr(num(summary.net_value))} color={colorOf(summary.net_value)} />
       <StatTile label={t('lossReport.loss')} value={formatIdr(num(summary.loss_value))} color={color.danger} />
       <StatTile label={t('lossReport.gain')} value={formatIdr(num(summary.gain_value))} color={color.success} />
       <StatTile label={t('opname.review.uncounted')} {...warning(summary.uncounted)} />

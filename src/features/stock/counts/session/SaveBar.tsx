@@ -15,20 +15,20 @@ export function SaveBar({ saver, isWritable }: { saver: CountSaver; isWritable: 
   const t = useT();
   const locale = useLocale();
   const { color, radius } = useUi();
-  const state = useStore(saver.store, (shown) => shown.state);
-  const error = useStore(saver.store, (shown) => shown.error);
+  const state = useStore(saver.store, (saverState) => saverState.state);
+  const error = useStore(saver.store, (saverState) => saverState.error);
   const failed = state === 'error';
-  const ink = failed ? color.danger : state === 'saved' ? color.success : color.muted;
-  const words = t(state === 'idle' && !isWritable ? 'opname.readOnly' : `opname.save.${state}`);
+  const textColor = failed ? color.danger : state === 'saved' ? color.success : color.muted;
+  const text = t(state === 'idle' && !isWritable ? 'opname.readOnly' : `opname.save.${state}`);
   return (
     <View
       accessibilityRole={failed ? 'alert' : undefined}
       accessibilityLiveRegion={failed ? 'polite' : undefined}
       style={[styles.bar, failed && { backgroundColor: color.dangerSoft, borderRadius: radius.inner }]}
     >
-      <Icon name={failed ? 'alert-circle' : state === 'saving' ? 'upload-cloud' : 'cloud'} size={16} color={ink} />
-      <Txt v="small" color={ink} numberOfLines={2} style={styles.filling}>
-        {(failed && stockErrorMessage(error, locale)) || words}
+      <Icon name={failed ? 'alert-circle' : state === 'saving' ? 'upload-cloud' : 'cloud'} size={16} color={textColor} />
+      <Txt v="small" color={textColor} numberOfLines={2} style={styles.filling}>
+        {(failed && stockErrorMessage(error, locale)) || text}
       </Txt>
     </View>
   );
@@ -40,7 +40,7 @@ export function SaveBar({ saver, isWritable }: { saver: CountSaver; isWritable: 
  */
 export function SaveButton({ saver }: { saver: CountSaver }) {
   const t = useT();
-  const state = useStore(saver.store, (shown) => shown.state);
+  const state = useStore(saver.store, (saverState) => saverState.state);
   if (state === 'error') return <Button variant="danger" label={t('opname.save.retry')} onPress={saver.flushCounts} />;
   return state === 'pending' && <Button variant="surface" label={t('opname.save.now')} onPress={saver.flushCounts} />;
 }

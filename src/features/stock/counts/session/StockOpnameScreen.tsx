@@ -65,17 +65,17 @@ function Session({ opname, query }: { opname: StockOpnameRecord; query: ReturnTy
   const { id, status } = opname;
   const isOpen = isOpnameOpen(status);
   const saver = useCountSaver(id, status);
-  const [chosen, choose] = useState<{ tab: Tab; recount?: string }>();
-  const tab = chosen?.tab ?? (isOpen ? 'count' : 'review');
+  const [view, setView] = useState<{ tab: Tab; recount?: string }>();
+  const tab = view?.tab ?? (isOpen ? 'count' : 'review');
   const review = useOpnameReviewQuery(id, { filter: 'changes' }, tab === 'review').data?.pages[0];
   const actions = useSessionActions(opname, saver, tab === 'review' ? review : undefined);
 
   async function switchTab(next: Tab) {
-    if (next === 'count' || (await saver.flushCounts())) choose({ tab: next });
+    if (next === 'count' || (await saver.flushCounts())) setView({ tab: next });
     else toast.error(t('opname.save.error'));
   }
   const recount = ({ barcode, sku, product_name }: StockOpnameLine) =>
-    choose({ tab: 'count', recount: barcode || sku || product_name });
+    setView({ tab: 'count', recount: barcode || sku || product_name });
 
   function footer() {
     if (tab === 'count')
@@ -120,7 +120,7 @@ function Session({ opname, query }: { opname: StockOpnameRecord; query: ReturnTy
       </View>
       {isOpen && <Txt v="small">{t(`opname.step.${tab}`)}</Txt>}
       {tab === 'count' ? (
-        <CountTab id={id} saver={saver} isWritable={isOpen} initialSearch={chosen?.recount ?? ''} />
+        <CountTab id={id} saver={saver} isWritable={isOpen} initialSearch={view?.recount ?? ''} />
       ) : (
         <ReviewTab key={status} opname={opname} onRecount={recount} />
       )}

@@ -4,12 +4,12 @@ import type { CountEntry } from '../records';
 export const AUTOSAVE_MS = 1200;
 
 type SaveState = 'idle' | 'pending' | 'saving' | 'saved' | 'error';
-type Shown = {
+type SaverState = {
   edits: Readonly<Record<number, string>>;
   state: SaveState;
   error?: unknown;
   /** Counts from this phone that may be missing in the stock-take, because it was finalized before they were saved. */
-  unsent?: ReadonlyMap<number, number | null>;
+  unsentCounts?: ReadonlyMap<number, number | null>;
 };
 
 /**
@@ -17,27 +17,28 @@ type Shown = {
  * newer one. The state is outside React, so that typing does not re-render all lines.
  */
 export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown>) {
-  const store = createStore<Shown>(() => ({ edits: {}, state: 'idle' }));
-  let pending = new Map<number, number | null>();
+  const store = createStore<SaverState>(() => ({ edits: {}, state: 'idle' }));
+  let pendingCounts = new Map<number, number | null>();
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let running: Promise<boolean> | undefined;
-  let waiting: Promise<boolean> | undefined;
-  let drops = 0;
+  let currentSave: Promise<boolean> | undefined;
+  let nextSave: Promise<boolean> | undefined;
+  let dropCount = 0;
 
-  async function send(): Promise<boolean> {
-    if (pending.size === 0) return true;
-    const sent = pending;
-    const dropsBefore = drops;
-    pending = new Map();
+  async function savePending(): Promise<boolean> {
+    if (pendingCounts.size === 0) return true;
+    const sentCounts = pendingCounts;
+    const dropCountBefore = dropCount;
+    pendingCounts = new Map();
     store.setState({ state: 'saving' });
     try {
-      await save([...sent].map(([line_id, counted_qty]) => ({ line_id, counted_qty })));
-      if (drops === dropsBefore) store.setState({ state: pending.size > 0 ? 'pending' : 'saved', error: undefined });
+      await save([...sentCounts].map(([line_id, counted_qty]) => ({ line_id, counted_qty })));
+      if (dropCount === dropCountBefore)
+        store.setState({ state: pendingCounts.size > 0 ? 'pending' : 'saved', error: undefined });
       return true;
     } catch (error) {
-      if (drops !== dropsBefore) return true;
+      if (dropCount !== dropCountBefore) return true;
       // Keep the failed counts for the next save, except those that the user has typed again during this save.
-      pending = new Map([...sent, ...pending]);
+      pendingCounts = new Map([...sentCounts, ...pendingCounts]);
       store.setState({ state: 'error', error });
       return false;
     }
@@ -46,21 +47,21 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
   /** Saves all counts now. Resolves to true if everything typed so far is saved. Calls during a save share the next save. */
   function flushCounts(): Promise<boolean> {
     clearTimeout(timer);
-    if (running) {
-      waiting ??= running.then(() => {
-        waiting = undefined;
+    if (currentSave) {
+      nextSave ??= currentSave.then(() => {
+        nextSave = undefined;
         return flushCounts();
       });
-      return waiting;
+      return nextSave;
     }
-    running = send().finally(() => {
-      running = undefined;
+    currentSave = savePending().finally(() => {
+      currentSave = undefined;
     });
-    return running;
+    return currentSave;
   }
 
   function setCount(lineId: number, text: string) {
-    pending.set(lineId, text === '' ? null : Number(text));
+    pendingCounts.set(lineId, text === '' ? null : Number(text));
     store.setState(({ edits }) => ({ edits: { ...edits, [lineId]: text }, state: 'pending' }));
     clearTimeout(timer);
     timer = setTimeout(flushCounts, AUTOSAVE_MS);
@@ -71,23 +72,23 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
    * the user had not edited the line before, and the typed keys were not sent yet, the function sends nothing, because a
    * colleague may have counted the line since.
    */
-  function undoFor(lineId: number, shown: string) {
+  function undoFor(lineId: number, previousCount: string) {
     const wasUntouched = !(lineId in store.getState().edits);
-    const unsent = pending;
+    const pendingBefore = pendingCounts;
     return () => {
-      if (!wasUntouched || pending !== unsent) return setCount(lineId, shown);
-      pending.delete(lineId);
+      if (!wasUntouched || pendingCounts !== pendingBefore) return setCount(lineId, previousCount);
+      pendingCounts.delete(lineId);
       const { [lineId]: _, ...edits } = store.getState().edits;
-      const atRest = running ? 'saving' : Object.keys(edits).length > 0 ? 'saved' : 'idle';
-      store.setState({ edits, state: pending.size > 0 ? 'pending' : atRest });
+      const idleState = currentSave ? 'saving' : Object.keys(edits).length > 0 ? 'saved' : 'idle';
+      store.setState({ edits, state: pendingCounts.size > 0 ? 'pending' : idleState });
     };
   }
 
   /** Discards unsaved counts. Call this if the stock-take was cancelled or deleted. The typed counts stay visible. */
-  function drop() {
-    drops += 1;
+  function discardUnsaved() {
+    dropCount += 1;
     clearTimeout(timer);
-    pending.clear();
+    pendingCounts.clear();
     store.setState({ state: 'idle', error: undefined });
   }
 
@@ -97,16 +98,16 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
    */
   async function close() {
     clearTimeout(timer);
-    while (running) await running;
-    const unsent = pending;
-    pending = new Map();
-    drop();
-    if (unsent.size === 0) return;
-    const sent = Object.entries(store.getState().edits).filter(([id]) => !unsent.has(Number(id)));
-    store.setState({ edits: Object.fromEntries(sent), unsent });
+    while (currentSave) await currentSave;
+    const unsentCounts = pendingCounts;
+    pendingCounts = new Map();
+    discardUnsaved();
+    if (unsentCounts.size === 0) return;
+    const savedEdits = Object.entries(store.getState().edits).filter(([id]) => !unsentCounts.has(Number(id)));
+    store.setState({ edits: Object.fromEntries(savedEdits), unsentCounts });
   }
 
-  return { store, setCount, undoFor, flushCounts, drop, close };
+  return { store, setCount, undoFor, flushCounts, discardUnsaved, close };
 }
 
 export type CountSaver = ReturnType<typeof createCountSaver>;

@@ -3,9 +3,9 @@ import type { StockOpnameLine, StockOpnameRecord } from '../records';
 
 /** Returns the line with this barcode or SKU. If there is none and `lines` contains only one line, returns that line. */
 export function lineForCode(lines: StockOpnameLine[], code: string): StockOpnameLine | undefined {
-  const bears = ({ barcode, sku }: StockOpnameLine) =>
-    [barcode, sku].some((known) => known?.toLowerCase() === code.toLowerCase());
-  return lines.find(bears) ?? (lines.length === 1 ? lines[0] : undefined);
+  const hasCode = ({ barcode, sku }: StockOpnameLine) =>
+    [barcode, sku].some((lineCode) => lineCode?.toLowerCase() === code.toLowerCase());
+  return lines.find(hasCode) ?? (lines.length === 1 ? lines[0] : undefined);
 }
 
 /** Returns a CSV file with all lines of a stock-take, including the counts typed on this phone, saved or not. */

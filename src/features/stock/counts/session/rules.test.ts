@@ -4,68 +4,69 @@ import { countSheet, lineForCode } from './lines';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
-const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+const passTime = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 
 /** Returns a saver whose requests wait until the test ends them. */
 function slowSaver() {
   const saves: { counts: CountEntry[]; end: () => void; fail: (error: Error) => void }[] = [];
   const saver = createCountSaver((counts) => new Promise<void>((end, fail) => saves.push({ counts, end, fail })));
-  const sent = () => saves.map(({ counts }) => counts.map(({ line_id, counted_qty }) => `${line_id}=${counted_qty}`).join(' '));
-  return { ...saver, saves, sent, state: () => saver.store.getState().state };
+  const sentCounts = () =>
+    saves.map(({ counts }) => counts.map(({ line_id, counted_qty }) => `${line_id}=${counted_qty}`).join(' '));
+  return { ...saver, saves, sent: sentCounts, state: () => saver.store.getState().state };
 }
 
 test('after a pause in typing, the last count of each line is saved', async () => {
-  const { setCount, sent } = slowSaver();
+  const { setCount, sent: sentCounts } = slowSaver();
   setCount(2, '12');
   setCount(1, '');
-  await pass(AUTOSAVE_MS - 1);
+  await passTime(AUTOSAVE_MS - 1);
   setCount(2, '123');
-  await pass(AUTOSAVE_MS - 1);
-  expect(sent()).toEqual([]);
-  await pass(1);
-  expect(sent()).toEqual(['2=123 1=null']);
+  await passTime(AUTOSAVE_MS - 1);
+  expect(sentCounts()).toEqual([]);
+  await passTime(1);
+  expect(sentCounts()).toEqual(['2=123 1=null']);
 });
 
 test('a save waits for the previous save, and `flushCounts` waits for the running save', async () => {
-  const { setCount, flushCounts, saves, sent, state } = slowSaver();
+  const { setCount, flushCounts, saves, sent: sentCounts, state } = slowSaver();
   const flushed = jest.fn();
   setCount(1, '5');
-  await pass(AUTOSAVE_MS);
+  await passTime(AUTOSAVE_MS);
   setCount(1, '6');
-  await pass(AUTOSAVE_MS);
-  expect(sent()).toEqual(['1=5']);
+  await passTime(AUTOSAVE_MS);
+  expect(sentCounts()).toEqual(['1=5']);
   saves[0].end();
-  await pass();
+  await passTime();
   flushCounts().then(flushed);
-  await pass();
-  expect([sent(), flushed.mock.calls]).toEqual([['1=5', '1=6'], []]);
+  await passTime();
+  expect([sentCounts(), flushed.mock.calls]).toEqual([['1=5', '1=6'], []]);
   saves[1].end();
-  await pass();
+  await passTime();
   expect([state(), flushed.mock.calls]).toEqual(['saved', [[true]]]);
 });
 
 test('a failed count is sent only with the next save, and never replaces a newer count', async () => {
-  const { setCount, flushCounts, saves, sent, state } = slowSaver();
+  const { setCount, flushCounts, saves, sent: sentCounts, state } = slowSaver();
   setCount(1, '5');
   setCount(2, '7');
   const first = flushCounts();
-  await pass();
+  await passTime();
   saves[0].fail(new Error('No network'));
-  await pass(60_000);
+  await passTime(60_000);
   expect([await first, state(), saves.length]).toEqual([false, 'error', 1]);
   flushCounts();
-  await pass();
+  await passTime();
   setCount(2, '8');
   saves[1].fail(new Error('No network'));
-  await pass(AUTOSAVE_MS);
-  expect(sent()).toEqual(['1=5 2=7', '1=5 2=7', '1=5 2=8']);
+  await passTime(AUTOSAVE_MS);
+  expect(sentCounts()).toEqual(['1=5 2=7', '1=5 2=7', '1=5 2=8']);
 });
 
 test('if a save fails after the stock-take was cancelled, its counts are not sent again', async () => {
-  const { setCount, flushCounts, drop, saves, state } = slowSaver();
+  const { setCount, flushCounts, discardUnsaved, saves, state } = slowSaver();
   setCount(1, '5');
-  await pass(AUTOSAVE_MS);
-  drop();
+  await passTime(AUTOSAVE_MS);
+  discardUnsaved();
   saves[0].fail(new Error('Closed'));
   expect([await flushCounts(), state(), saves.length]).toEqual([true, 'idle', 1]);
 });

@@ -13,7 +13,7 @@ import { type CountSaver, createCountSaver } from './countSaver';
  * The savers of pages that the user has left, by user and stock-take, until their counts are saved. The page uses its saver again
  * when the user returns.
  */
-const leftBehind = new Map<string, CountSaver>();
+const unfinishedSavers = new Map<string, CountSaver>();
 
 /**
  * Returns the object that saves the counts of a stock-take. When the user leaves the page, this hook saves the remaining counts
@@ -25,22 +25,22 @@ export function useCountSaver(id: number, status: string) {
   const cache = useQueryClient();
   const save = useSaveOpnameCountsMutation(id);
   const [key] = useState(() => `${useAuthStore.getState().user?.id}:${id}`);
-  const [saver] = useState(() => leftBehind.get(key) ?? createCountSaver(save));
+  const [saver] = useState(() => unfinishedSavers.get(key) ?? createCountSaver(save));
 
   // Stop saving if this or another device has ended the stock-take. Otherwise, counts that can never be saved would block the
   // review.
   useEffect(() => {
     if (status === 'FINALIZED') saver.close().then(() => readAgain(cache, opnameKeys.lines(id)));
-    else if (!isOpnameOpen(status)) saver.drop();
+    else if (!isOpnameOpen(status)) saver.discardUnsaved();
   }, [status, saver, cache, id]);
 
-  const leave = useEffectEvent(async () => {
-    leftBehind.set(key, saver);
+  const saveOnLeave = useEffectEvent(async () => {
+    unfinishedSavers.set(key, saver);
     if (!(await saver.flushCounts())) toast.error(t('opname.save.error'));
-    else if (saver.store.getState().state !== 'saving') leftBehind.delete(key);
+    else if (saver.store.getState().state !== 'saving') unfinishedSavers.delete(key);
     readAgain(cache, opnameKeys.lines(id));
   });
-  useEffect(() => () => void leave(), []);
+  useEffect(() => () => void saveOnLeave(), []);
 
   return saver;
 }

@@ -6,7 +6,7 @@ import { useScanInCount } from './useScanInCount';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const passTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const CODE = '8991234567890';
 
@@ -29,7 +29,7 @@ test.each([
   const saver = createCountSaver(async ([entry]) => saved.push(entry.counted_qty));
   const { result } = renderHook(() => {
     const text = useStore(saver.store, ({ edits }) => edits[1]) ?? stored;
-    return useScanInCount(text, { wayBack: () => saver.undoFor(1, text), onScan: (code) => scanned.push(code), onDone() {} });
+    return useScanInCount(text, { prepareUndo: () => saver.undoFor(1, text), onScan: (code) => scanned.push(code), onDone() {} });
   });
 
   result.current.onFocus();
@@ -43,17 +43,17 @@ test.each([
       onTyped(typed);
       saver.setCount(1, typedQuantity(typed, 10_000_000));
     });
-    await pass(place < counted.length ? 200 : gap);
+    await passTime(place < counted.length ? 200 : gap);
   }
-  await pass(500);
-  await pass(AUTOSAVE_MS);
+  await passTime(500);
+  await passTime(AUTOSAVE_MS);
 
   expect([result.current.value, scanned, saved]).toEqual([count, scans, saves]);
 });
 
 test('a scan is still recognised if the phone stalls after its first key', () => {
   const onScan = jest.fn();
-  const options = { wayBack: () => () => {}, onScan, onDone() {} };
+  const options = { prepareUndo: () => () => {}, onScan, onDone() {} };
   const { result, rerender } = renderHook((count: string) => useScanInCount(count, options), { initialProps: '' });
   act(() => result.current.onTyped(CODE[0]));
   rerender(CODE[0]);

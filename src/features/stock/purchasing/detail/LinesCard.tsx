@@ -11,7 +11,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/stock/purchasing';
 import type { PurchaseOrderLine, PurchaseOrderRecord } from '../records';
-import { isLive, receivedOf, receivedShare } from '../status';
+import { isPlacedOrder, receivedOf, receivedShare } from '../status';
 
 /** The ordered products, and how many of them have arrived. */
 export function LinesCard({ po }: { po: PurchaseOrderRecord }) {
@@ -21,7 +21,7 @@ export function LinesCard({ po }: { po: PurchaseOrderRecord }) {
   return (
     <SectionCard title={t('po.linesTitle', { count: po.lines?.length ?? num(po.line_count) })}>
       <View style={styles.column}>
-        {isLive(po) && (
+        {isPlacedOrder(po) && (
           <>
             <View style={[styles.bar, { backgroundColor: color.track }]}>
               <View
@@ -45,10 +45,10 @@ function LineCard({ line, showReceipt }: { line: PurchaseOrderLine; showReceipt:
   const locale = useLocale();
   const { color, tabular } = useUi();
   const ordered = withUnit(formatQty(line.qty_ordered, locale), line.ingredient_unit);
-  const pill = (label: string, qty: number, ink: string) => (
+  const pill = (label: string, qty: number, textColor: string) => (
     <View style={[styles.pill, { borderColor: color.line }]}>
       <Txt v="small">{label}</Txt>
-      <Txt v="smallBold" color={ink}>
+      <Txt v="smallBold" color={textColor}>
         {formatQty(qty, locale)}
       </Txt>
     </View>

@@ -16,7 +16,7 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/stock/purchasing';
 import { PoPaymentChip, PoStatusChip } from '../PoChips';
 import type { PurchaseOrderRecord } from '../records';
-import { isLive, isPaymentOverdue, isPoLate } from '../status';
+import { isPaymentOverdue, isPlacedOrder, isPoLate } from '../status';
 import { termsLabel } from '../supplierTerms';
 
 type Props = { po: PurchaseOrderRecord; today: string };
@@ -24,7 +24,7 @@ type Props = { po: PurchaseOrderRecord; today: string };
 export function HeadTile({ po, today }: Props) {
   const t = useT();
   const locale = useLocale();
-  const isOwed = isLive(po) && po.amount_due > 0;
+  const isOwed = isPlacedOrder(po) && po.amount_due > 0;
   const due = po.due_date && t('po.dueOn', { date: formatDay(po.due_date, locale) });
   return (
     <BentoTile
@@ -36,7 +36,7 @@ export function HeadTile({ po, today }: Props) {
     >
       <View style={styles.chips}>
         <PoStatusChip po={po} />
-        {isLive(po) && <PoPaymentChip po={po} />}
+        {isPlacedOrder(po) && <PoPaymentChip po={po} />}
       </View>
     </BentoTile>
   );
@@ -104,8 +104,8 @@ export function MoneyCard({ po, today }: Props) {
         <MoneyRow strong label={t('po.grandTotal')} value={formatIdr(po.grand_total)} />
         {po.received_value > 0 && <MoneyRow label={t('po.receivedValue')} value={formatIdr(po.received_value)} />}
         {/* A cancelled order may already be paid. */}
-        {!isLive(po) && po.paid_amount > 0 && <MoneyRow strong label={t('po.paid')} value={formatIdr(po.paid_amount)} />}
-        {isLive(po) && (
+        {!isPlacedOrder(po) && po.paid_amount > 0 && <MoneyRow strong label={t('po.paid')} value={formatIdr(po.paid_amount)} />}
+        {isPlacedOrder(po) && (
           <>
             <Divider />
             <MoneyRow label={t('po.paid')} value={formatIdr(po.paid_amount)} />

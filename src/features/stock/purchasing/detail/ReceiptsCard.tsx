@@ -22,18 +22,18 @@ import type { PoReceipt, PoReceiptLine, PurchaseOrderRecord } from '../records';
 /** Lists the deliveries of an order, and how each delivery has changed stock and costs. */
 export function ReceiptsCard({ po: { id, receipts } }: { po: PurchaseOrderRecord }) {
   const t = useT();
-  const full = usePoReceiptsQuery(id, !!receipts?.length);
+  const receiptsQuery = usePoReceiptsQuery(id, !!receipts?.length);
   if (!receipts?.length) return null;
   // If the separate request returns fewer receipts than `po` contains, show those of `po`. Otherwise, the user could receive a
   // missing delivery a second time.
-  const shown = full.data && full.data.length >= receipts.length ? full.data : receipts;
+  const visibleReceipts = receiptsQuery.data && receiptsQuery.data.length >= receipts.length ? receiptsQuery.data : receipts;
   return (
     <SectionCard title={t('po.receiptsTitle', { count: receipts.length })} subtitle={t('po.receiptsSubtitle')}>
       <View style={styles.column}>
-        {full.isLoading ? (
+        {receiptsQuery.isLoading ? (
           <SkeletonRows count={2} withIcon={false} />
         ) : (
-          shown.map((receipt) => <ReceiptCard key={receipt.id} receipt={receipt} />)
+          visibleReceipts.map((receipt) => <ReceiptCard key={receipt.id} receipt={receipt} />)
         )}
       </View>
     </SectionCard>

@@ -15,7 +15,7 @@ export const supplierChat = ({ supplier }: PurchaseOrderRecord, message?: string
 
 /** Returns the order as a chat message for its supplier. */
 export function poShareText(po: PurchaseOrderRecord, locale: AppLocale): string {
-  const fact = (key: string, value: string | null) => (value ? [`${t(locale, key)}: ${value}`] : []);
+  const labelledLine = (key: string, value: string | null) => (value ? [`${t(locale, key)}: ${value}`] : []);
   const items = (po.lines ?? []).map((line, i) => {
     const name = itemName(line.product_name, line.variant_name) + (line.sku ? ` (${line.sku})` : '');
     // Add the unit, because "5000" of an ingredient is unclear without "g".
@@ -23,15 +23,15 @@ export function poShareText(po: PurchaseOrderRecord, locale: AppLocale): string 
   });
   return [
     `${t(locale, 'po.shareHeading')} ${po.po_number}`,
-    ...fact('po.field.supplier', po.supplier_name || '-'),
-    ...fact('po.field.branch', po.branch_name),
-    ...fact('po.field.orderDate', formatDay(po.order_date, locale)),
-    ...fact('po.field.expectedDate', po.expected_date && formatDay(po.expected_date, locale)),
+    ...labelledLine('po.field.supplier', po.supplier_name || '-'),
+    ...labelledLine('po.field.branch', po.branch_name),
+    ...labelledLine('po.field.orderDate', formatDay(po.order_date, locale)),
+    ...labelledLine('po.field.expectedDate', po.expected_date && formatDay(po.expected_date, locale)),
     '',
     ...items,
     '',
-    ...fact('po.grandTotal', formatIdr(po.grand_total)),
-    ...fact('po.field.notes', po.notes),
+    ...labelledLine('po.grandTotal', formatIdr(po.grand_total)),
+    ...labelledLine('po.field.notes', po.notes),
   ].join('\n');
 }
 

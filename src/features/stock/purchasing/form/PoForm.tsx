@@ -13,15 +13,15 @@ import '@/texts/stock/purchasing';
 import { useSupplierOptionsQuery } from '../suppliers/api';
 import { HeadFields } from './HeadFields';
 import { LineRow } from './LineRow';
-import { lineItem } from './lines';
+import { lineItemKey } from './lines';
 import { PoProductPicker } from './PoProductPicker';
 import { ReorderSuggestionsModal } from './ReorderSuggestionsModal';
 import { TotalsTile } from './TotalsTile';
 import { type PoFormStart, usePoForm } from './usePoForm';
 
-export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { openSuggestions?: boolean }) {
+export function PoForm({ openSuggestions = false, ...formStart }: PoFormStart & { openSuggestions?: boolean }) {
   const t = useT();
-  const { form, highlighted, refusals, busy, changeLines, addProduct, addSuggestions, save } = usePoForm(start);
+  const { form, highlightedKey, refusalCount, busy, changeLines, addProduct, addSuggestions, save } = usePoForm(formStart);
   const { lines } = form.values;
   const supplier = useSupplierOptionsQuery().data?.find(({ id }) => id === form.values.supplier);
   const [suggesting, setSuggesting] = useState(openSuggestions);
@@ -47,8 +47,8 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
 
   return (
     <DashboardFrame isSaving={busy} footer={footer}>
-      <FirstMark after={refusals} />
-      <FormTile title={start.existing?.po_number ?? t('po.new')} hint={t('po.formSubtitle')}>
+      <FirstMark after={refusalCount} />
+      <FormTile title={formStart.existing?.po_number ?? t('po.new')} hint={t('po.formSubtitle')}>
         <HeadFields form={form} supplier={supplier} />
       </FormTile>
 
@@ -58,7 +58,7 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
         {lines.length === 0 && <EmptySlot text={t('po.noLinesYet')} />}
         <FieldError message={form.fieldErrors.lines} />
         {lines.map((line, index) => (
-          <LineRow key={line.key} line={line} index={index} highlighted={line.key === highlighted} changeLines={changeLines} />
+          <LineRow key={line.key} line={line} index={index} highlighted={line.key === highlightedKey} changeLines={changeLines} />
         ))}
       </FormTile>
 
@@ -69,7 +69,7 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
           supplierId={form.values.supplier}
           supplierName={supplier?.supplier_name}
           branchId={form.values.branch}
-          existingKeys={lines.map(lineItem)}
+          existingKeys={lines.map(lineItemKey)}
           onClose={() => setSuggesting(false)}
           onAdd={(picks) => {
             setSuggesting(false);

@@ -7,20 +7,21 @@ import { testShop } from '@/testing/shop';
 import { PurchaseOrderFormScreen } from './PurchaseOrderFormScreen';
 
 const { store } = testShop();
-const first = (table: string, column: string, value: string) => store.rows(table).find((row) => row[column] === value)!;
-const newest = () => store.rows('purchase-orders').at(-1)!;
-const open = (query = '', as?: string) => renderScreen(<PurchaseOrderFormScreen />, { path: `/purchase-order-form${query}`, as });
+const firstRow = (table: string, column: string, value: string) => store.rows(table).find((row) => row[column] === value)!;
+const newestOrder = () => store.rows('purchase-orders').at(-1)!;
+const openForm = (query = '', as?: string) =>
+  renderScreen(<PurchaseOrderFormScreen />, { path: `/purchase-order-form${query}`, as });
 
-async function add(name: string) {
+async function addProduct(name: string) {
   await type('Nama, SKU, atau barcode', name);
   await waitFor(() => expect(screen.queryAllByRole('button', { name: new RegExp(`^${name}$`) }).length).toBe(1));
   await press(new RegExp(`^${name}$`));
 }
 
 test('a double tap saves an order with a new supplier, a variant, a branch and a decimal tax rate only once', async () => {
-  const app = await open();
+  const app = await openForm();
   const before = store.rows('purchase-orders').length;
-  await add('Kaus Polos');
+  await addProduct('Kaus Polos');
   await screen.findByText('Pilih varian');
   await press('Simpan draf');
   await screen.findByText('Pilih pemasok dulu.');
@@ -41,20 +42,20 @@ test('a double tap saves an order with a new supplier, a variant, a branch and a
   await press('Simpan draf');
   await press(/^(Simpan draf|Menyimpan…)$/);
 
-  await waitFor(() => expect(app.getPathnameWithParams()).toBe(`/purchase-order-detail?id=${newest().id}`));
+  await waitFor(() => expect(app.getPathnameWithParams()).toBe(`/purchase-order-detail?id=${newestOrder().id}`));
   expect(store.rows('purchase-orders')).toHaveLength(before + 1);
-  expect(newest()).toMatchObject({
+  expect(newestOrder()).toMatchObject({
     status: 'DRAFT',
-    supplier_id: first('suppliers', 'supplier_name', 'Konveksi Jaya').id,
-    branch_id: first('shop-branches', 'branch_name', 'Gudang Bogor').id,
+    supplier_id: firstRow('suppliers', 'supplier_name', 'Konveksi Jaya').id,
+    branch_id: firstRow('shop-branches', 'branch_name', 'Gudang Bogor').id,
     tax_rate: 12.5,
-    lines: [{ product_variant_id: first('product-variants', 'product_variant_name', 'Hitam / L').id, qty_ordered: 10 }],
+    lines: [{ product_variant_id: firstRow('product-variants', 'product_variant_name', 'Hitam / L').id, qty_ordered: 10 }],
   });
 });
 
 test('the form keeps typed values after a lost response, and the draft stays saved if marking it as ordered fails', async () => {
-  const draft = first('purchase-orders', 'status', 'DRAFT');
-  await open(`?id=${draft.id}`);
+  const draft = firstRow('purchase-orders', 'status', 'DRAFT');
+  await openForm(`?id=${draft.id}`);
   await type('Jumlah', '45');
   const restore = intercept(/PUT .*purchase-orders/, loseResponse);
   await press('Simpan draf');
@@ -62,20 +63,20 @@ test('the form keeps typed values after a lost response, and the draft stays sav
   restore();
 
   await type('Harga beli satuan', '26000');
-  const allow = intercept(/mark-ordered$/, respondWith(200, { status: false, message: 'Belum bisa' }));
+  const allowOrdering = intercept(/mark-ordered$/, respondWith(200, { status: false, message: 'Belum bisa' }));
   await press('Simpan & pesan');
   await press('Tandai dipesan');
   await screen.findByText('Belum bisa');
   await screen.findByText('Draf tersimpan');
-  allow();
+  allowOrdering();
   expect(draft).toMatchObject({ status: 'DRAFT', lines: [{ qty_ordered: 45, unit_cost: 26_000 }] });
 });
 
 test('an order that another device has changed is not placed before the user has seen the changes', async () => {
   const [draft] = store.where('purchase-orders', 'status', 'DRAFT');
-  await open(`?id=${draft.id}`);
+  await openForm(`?id=${draft.id}`);
   await type('Jumlah', '46');
-  const other = first('products', 'product_name', 'Gula Pasir 1 kg');
+  const other = firstRow('products', 'product_name', 'Gula Pasir 1 kg');
   draft.lines = [...draft.lines, { ...draft.lines[0], id: 9999, product_id: other.id, product_name: other.product_name }];
   const placeOrder = async () => {
     await press('Simpan & pesan');
@@ -90,14 +91,14 @@ test('an order that another device has changed is not placed before the user has
 });
 
 test('a new order counts as saved even if the response does not contain the order', async () => {
-  const app = await open(`?supplier_id=${newest().supplier_id}`);
+  const app = await openForm(`?supplier_id=${newestOrder().supplier_id}`);
   const restore = intercept(/purchase-orders$/, respondWith(200, { status: true }));
   await press('Simpan draf');
   await waitFor(() => expect(app.getPathname()).toBe('/purchase-orders')).finally(restore);
 });
 
 test('if the user leaves the form during the save, the order opens when the user returns', async () => {
-  const app = await open(`?supplier_id=${newest().supplier_id}`);
+  const app = await openForm(`?supplier_id=${newestOrder().supplier_id}`);
   const respond = holdResponses(/purchase-orders/);
   await press('Simpan draf');
   act(() => router.push('/sales'));
@@ -105,31 +106,31 @@ test('if the user leaves the form during the save, the order opens when the user
   await screen.findByText('Draf tersimpan');
   expect(app.getPathname()).toBe('/sales');
   act(() => router.back());
-  await waitFor(() => expect(app.getPathnameWithParams()).toBe(`/purchase-order-detail?id=${newest().id}`));
+  await waitFor(() => expect(app.getPathnameWithParams()).toBe(`/purchase-order-detail?id=${newestOrder().id}`));
 });
 
 test('an order that has been placed cannot be edited in the form', async () => {
-  const app = await open(`?id=${first('purchase-orders', 'status', 'ORDERED').id}`);
+  const app = await openForm(`?id=${firstRow('purchase-orders', 'status', 'ORDERED').id}`);
   await press('Buka PO');
   expect(app.getPathname()).toBe('/purchase-order-detail');
 });
 
 test('an order for an ingredient starts with the missing quantity, the last cost and the last supplier', async () => {
-  const chicken = first('products', 'product_name', 'Ayam Potong');
+  const chicken = firstRow('products', 'product_name', 'Ayam Potong');
   Object.assign(chicken, { stock: 6500, reorder_point: 8000, cost_price: 99 });
-  await open(`?ingredient_id=${chicken.id}`, 'owner@kenanga.test');
+  await openForm(`?ingredient_id=${chicken.id}`, 'owner@kenanga.test');
   await screen.findByText('Jumlah (g)');
   await press('Simpan draf');
   await screen.findByText('Draf tersimpan');
-  expect(newest()).toMatchObject({
-    supplier_id: first('suppliers', 'supplier_name', 'Pasar Induk Bu Eni').id,
+  expect(newestOrder()).toMatchObject({
+    supplier_id: firstRow('suppliers', 'supplier_name', 'Pasar Induk Bu Eni').id,
     lines: [{ product_id: chicken.id, qty_ordered: 1500, unit_cost: 38 }],
   });
 });
 
 test('the page says if suggestions fail to load, filters them by supplier, and never adds one twice', async () => {
   const restore = intercept(/reorder-suggestions/, noConnection);
-  await open(`?suggest=1&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
+  await openForm(`?suggest=1&supplier_id=${firstRow('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
   await screen.findByText(/^Tidak ada koneksi/);
   restore();
   await press(/Coba lagi/);

@@ -44,7 +44,7 @@ function EditLoader({ id }: { id: number }) {
   if (!draft && !isWaiting && order?.status === 'DRAFT') setDraft(order);
 
   if (draft) return <PoForm existing={draft} />;
-  if (isWaiting || isLoading) return <Waiting />;
+  if (isWaiting || isLoading) return <LoadingPage />;
   if (!order)
     return (
       <DashboardFrame refreshing={isFetching} onRefresh={refetch}>
@@ -65,14 +65,14 @@ function EditLoader({ id }: { id: number }) {
 
 function IngredientPrefill({ ingredientId }: { ingredientId: number }) {
   const ingredient = useIngredientDetailQuery(ingredientId);
-  const last = useLastPurchaseQuery(ingredientId);
+  const lastPurchase = useLastPurchaseQuery(ingredientId);
 
-  if (useFirstRead({ isFetching: ingredient.isFetching || last.isFetching })) return <Waiting />;
-  const lines = ingredient.data ? [lineOfIngredient(ingredient.data, last.data?.unit_cost)] : [];
-  return <PoForm initialSupplierId={last.data?.supplier_id} prefillLines={lines} />;
+  if (useFirstRead({ isFetching: ingredient.isFetching || lastPurchase.isFetching })) return <LoadingPage />;
+  const lines = ingredient.data ? [lineOfIngredient(ingredient.data, lastPurchase.data?.unit_cost)] : [];
+  return <PoForm initialSupplierId={lastPurchase.data?.supplier_id} prefillLines={lines} />;
 }
 
-const Waiting = () => (
+const LoadingPage = () => (
   <DashboardFrame>
     <SkeletonForm fields={4} />
     <SkeletonSection />

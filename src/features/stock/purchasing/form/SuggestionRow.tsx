@@ -38,15 +38,15 @@ export const SuggestionRow = memo(function SuggestionRow({
   const t = useT();
   const { color } = useUi();
   const locale = useLocale();
-  const { ingredient_unit: unit, stock, threshold, on_order, is_out, last_purchase: last, cost_price } = suggestion;
+  const { ingredient_unit: unit, stock, threshold, on_order, is_out, last_purchase: lastPurchase, cost_price } = suggestion;
   const key = suggestionKey(suggestion);
   const name = itemName(suggestion.name, suggestion.variant_name);
 
-  const amount = (quantity: number) => withUnit(formatQty(quantity, locale), unit);
-  const price = (cost: number) => formatIdr(num(cost)) + (unit ? ` / ${unit}` : '');
-  const costLine = last
-    ? t('po.reorder.last', { supplier: last.supplier_name || '-', cost: price(last.unit_cost) })
-    : cost_price != null && t('po.reorder.cost', { cost: price(cost_price) });
+  const qtyText = (quantity: number) => withUnit(formatQty(quantity, locale), unit);
+  const unitCostText = (cost: number) => formatIdr(num(cost)) + (unit ? ` / ${unit}` : '');
+  const costLine = lastPurchase
+    ? t('po.reorder.last', { supplier: lastPurchase.supplier_name || '-', cost: unitCostText(lastPurchase.unit_cost) })
+    : cost_price != null && t('po.reorder.cost', { cost: unitCostText(cost_price) });
 
   return (
     <Inset style={[styles.row, { borderColor: isChosen ? color.accent : 'transparent' }]}>
@@ -69,7 +69,7 @@ export const SuggestionRow = memo(function SuggestionRow({
           </Txt>
           <Txt v="small" color={Number(is_out) ? color.danger : undefined}>
             {dotted(
-              t('po.reorder.stockLine', { stock: amount(stock), threshold: amount(threshold) }),
+              t('po.reorder.stockLine', { stock: qtyText(stock), threshold: qtyText(threshold) }),
               num(on_order) > 0 && t('po.reorder.onOrder', { qty: formatQty(on_order, locale) }),
             )}
           </Txt>

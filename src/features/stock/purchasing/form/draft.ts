@@ -2,7 +2,7 @@ import { num } from '@/lib/numbers/number';
 import { isIsoDay } from '@/lib/time/dates';
 import { PO_COST_MAX, PO_QTY_MAX, type PurchaseOrderPayload, type PurchaseOrderRecord } from '../records';
 import { previewTotals, toWhole } from '../totals';
-import { lineItem, lineOfOrder, type PoFormLine } from './lines';
+import { lineItemKey, lineOfOrder, type PoFormLine } from './lines';
 
 export type PoDraft = {
   id?: number;
@@ -61,7 +61,7 @@ export const payloadOf = (draft: PoDraft): PurchaseOrderPayload => ({
 });
 
 /** Returns the errors of the form: the text key of each error, by the name of its field. */
-export function validateDraft(draft: PoDraft, ordering: boolean): Record<string, string> {
+export function validateDraft(draft: PoDraft, isOrdering: boolean): Record<string, string> {
   const { orderDate, expectedDate } = draft;
   const rate = draft.taxMode === 'rate' ? Number(draft.taxRate) : 0;
   const errors: Record<string, string> = {};
@@ -75,24 +75,24 @@ export function validateDraft(draft: PoDraft, ordering: boolean): Record<string,
   if (draft.taxMode === 'amount' && isTooMuch(draft.taxAmount)) errors.taxAmount = 'po.validation.amount';
   if (isTooMuch(draft.shipping)) errors.shipping = 'po.validation.amount';
   if (Number(draft.discount) > previewTotals({ lines: draft.lines }).subtotal) errors.discount = 'po.validation.discount';
-  if (ordering && draft.lines.length === 0) errors.lines = 'po.error.noLines';
+  if (isOrdering && draft.lines.length === 0) errors.lines = 'po.error.noLines';
   return errors;
 }
 
 /** Returns the index of the first invalid line, and the key of its error text. Returns null if all lines are valid. */
 export function firstLineFault(lines: PoFormLine[], hasVariants: (productId: number) => boolean) {
-  const earlier = new Set<string>();
+  const earlierItems = new Set<string>();
   function faultOf(line: PoFormLine) {
     const qty = Number(line.qty);
     if (!line.variantId && hasVariants(line.productId)) return 'stockAdj.error.variantRequired';
     if (!Number.isInteger(qty) || qty < 1 || qty > PO_QTY_MAX) return 'po.validation.qty';
     if (Number(line.unitCost) > PO_COST_MAX) return 'po.validation.cost';
-    return earlier.has(lineItem(line)) ? 'po.validation.duplicate' : null;
+    return earlierItems.has(lineItemKey(line)) ? 'po.validation.duplicate' : null;
   }
   for (const [index, line] of lines.entries()) {
     const fault = faultOf(line);
     if (fault) return { index, fault };
-    earlier.add(lineItem(line));
+    earlierItems.add(lineItemKey(line));
   }
   return null;
 }

@@ -39,18 +39,18 @@ export type ReorderPick = { suggestion: ReorderSuggestion; qty: number; unitCost
 export const readCost = (value: unknown): number | null =>
   value == null || value === '' || !Number.isFinite(Number(value)) ? null : toWhole(value);
 
-export const lineItem = ({ productId, variantId }: PoFormLine) => itemKey(productId, variantId);
+export const lineItemKey = ({ productId, variantId }: PoFormLine) => itemKey(productId, variantId);
 export const suggestionKey = ({ product_id, product_variant_id }: ReorderSuggestion) => itemKey(product_id, product_variant_id);
 
-let linesMade = 0;
+let lineCount = 0;
 
-type Named = Pick<PoProductRow, 'id' | 'sku' | 'cost_price' | 'ingredient_unit'> & { product_name: string | null };
+type ProductInfo = Pick<PoProductRow, 'id' | 'sku' | 'cost_price' | 'ingredient_unit'> & { product_name: string | null };
 
-export function lineOfProduct({ id, product_name, sku, cost_price, ingredient_unit }: Named): PoFormLine {
+export function lineOfProduct({ id, product_name, sku, cost_price, ingredient_unit }: ProductInfo): PoFormLine {
   const productCost = readCost(cost_price);
-  linesMade += 1;
+  lineCount += 1;
   return {
-    key: `l${linesMade}`,
+    key: `l${lineCount}`,
     productId: id,
     productName: product_name || `#${id}`,
     sku: sku || null,
@@ -89,10 +89,10 @@ type Ingredient = Pick<PoProductRow, 'id' | 'sku' | 'cost_price' | 'stock'> & {
  */
 export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoFormLine {
   const cost = readCost(lastCost) ?? readCost(ingredient.cost_price);
-  const missing = ingredient.reorder_point == null ? 0 : toWhole(num(ingredient.reorder_point) - num(ingredient.stock));
+  const missingQty = ingredient.reorder_point == null ? 0 : toWhole(num(ingredient.reorder_point) - num(ingredient.stock));
   return {
     ...lineOfProduct({ ...ingredient, product_name: ingredient.name, ingredient_unit: ingredient.unit }),
-    qty: String(Math.max(1, missing)),
+    qty: String(Math.max(1, missingQty)),
     ...costFields(cost),
   };
 }
@@ -101,9 +101,9 @@ export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoF
 export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantId: number): Partial<PoFormLine> {
   const variant = variants.find(({ id }) => id === variantId);
   const cost = readCost(variant?.cost_price) ?? line.productCost;
-  const follows = !line.costTouched && cost !== null;
+  const updatesCost = !line.costTouched && cost !== null;
   const { sku = null, product_variant_name: variantName = null } = variant ?? {};
-  return { variantId, variantName, sku, ...(follows && { unitCost: String(cost) }) };
+  return { variantId, variantName, sku, ...(updatesCost && { unitCost: String(cost) }) };
 }
 
 /** Returns a chosen suggestion. If the user has typed no quantity, uses the suggested quantity. */
@@ -117,13 +117,13 @@ export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): R
  * Returns new lines for the chosen suggestions, as far as the order has room for them. Leaves out products that are already in
  * the order. Also returns the supplier, if the suggestions name only one.
  */
-export function takeSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {
-  const there = new Set(lines.map(lineItem));
-  const kept = picks
-    .filter(({ suggestion }) => !there.has(suggestionKey(suggestion)))
+export function linesFromSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {
+  const existingItems = new Set(lines.map(lineItemKey));
+  const newPicks = picks
+    .filter(({ suggestion }) => !existingItems.has(suggestionKey(suggestion)))
     .slice(0, Math.max(0, PO_LINES_MAX - lines.length));
-  const suppliers = [...new Set(kept.flatMap(({ suggestion }) => suggestion.last_purchase?.supplier_id || []))];
-  const added = kept.map(
+  const suppliers = [...new Set(newPicks.flatMap(({ suggestion }) => suggestion.last_purchase?.supplier_id || []))];
+  const added = newPicks.map(
     ({ suggestion, qty, unitCost }): PoFormLine => ({
       ...lineOfProduct({ ...suggestion, id: suggestion.product_id, product_name: suggestion.name }),
       variantId: suggestion.product_variant_id ?? null,

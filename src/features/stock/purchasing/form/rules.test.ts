@@ -1,6 +1,6 @@
 import type { PoVariantRow, PurchaseOrderRecord, ReorderSuggestion } from '../records';
 import { draftOf, firstLineFault, type PoDraft, payloadOf, validateDraft } from './draft';
-import { lineOfIngredient, lineOfProduct, type PoFormLine, pickVariant, reorderPick, takeSuggestions } from './lines';
+import { lineOfIngredient, lineOfProduct, linesFromSuggestions, type PoFormLine, pickVariant, reorderPick } from './lines';
 
 const line = (changes: Partial<PoFormLine> = {}) => ({
   ...lineOfProduct({ id: 1, product_name: 'Teh', sku: null, cost_price: 1000, ingredient_unit: null }),
@@ -89,7 +89,7 @@ test('suggestions fill the order up to its limit, and set a supplier unless they
   const picks = [5, 7, undefined, 8].map((supplier_id, i) =>
     reorderPick(suggestion({ product_id: i + 1, last_purchase: { supplier_id } })),
   );
-  const nearlyFull = takeSuggestions(picks, Array(198).fill(line()));
+  const nearlyFull = linesFromSuggestions(picks, Array(198).fill(line()));
   expect(nearlyFull).toMatchObject({ added: [{ productId: 2 }, { productId: 3 }], supplierId: 7 });
-  expect(takeSuggestions(picks, []).supplierId).toBeNull();
+  expect(linesFromSuggestions(picks, []).supplierId).toBeNull();
 });

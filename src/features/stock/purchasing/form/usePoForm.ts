@@ -18,7 +18,7 @@ import { createPurchaseOrder, fetchPurchaseOrder, poKeys, poVariants, updatePurc
 import { PoApiError, poErrorMessage } from '../errors';
 import { PO_LINES_MAX, PO_QTY_MAX, type PoProductRow, type PoVariantRow, type PurchaseOrderRecord } from '../records';
 import { draftOf, firstLineFault, type PoDraft, payloadOf, validateDraft } from './draft';
-import { lineItem, lineOfProduct, type PoFormLine, type ReorderPick, takeSuggestions } from './lines';
+import { lineItemKey, lineOfProduct, linesFromSuggestions, type PoFormLine, type ReorderPick } from './lines';
 
 export type PoFormStart = {
   existing?: PurchaseOrderRecord;
@@ -26,14 +26,14 @@ export type PoFormStart = {
   prefillLines?: PoFormLine[];
 };
 
-const orderRecord = (today: string, start: Partial<PoDraft>) =>
+const orderRecord = (today: string, initialValues: Partial<PoDraft>) =>
   storedRecord({
-    values: (order?: PurchaseOrderRecord) => (order ? draftOf(order, today) : { ...draftOf({}, today), ...start }),
+    values: (order?: PurchaseOrderRecord) => (order ? draftOf(order, today) : { ...draftOf({}, today), ...initialValues }),
     payload: payloadOf,
     together: [['taxMode', 'taxRate', 'taxAmount']],
     rows: {
       lines: {
-        by: lineItem,
+        by: lineItemKey,
         tell: ({ productName, variantName, qty, unitCost }) =>
           `${itemName(productName, variantName)}: ${qty} × ${formatIdr(Number(unitCost))}`,
       },
@@ -62,25 +62,25 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   const record = orderRecord(today, { supplier: initialSupplierId, lines: prefillLines });
   const form = useRecordForm(record, { row: existing });
   const { lines } = form.values;
-  const [highlighted, setHighlighted] = useState<string>();
-  const [refusals, setRefusals] = useState(0);
+  const [highlightedKey, setHighlightedKey] = useState<string>();
+  const [refusalCount, setRefusalCount] = useState(0);
   /**
    * The page to open after the save. If the user has left the form during a slow save, this page opens when the user returns to
    * the form.
    */
-  const [next, setNext] = useState<Href>();
-  const isInSight = useIsFocused();
+  const [nextPage, setNextPage] = useState<Href>();
+  const isFocused = useIsFocused();
   useEffect(() => {
     // If the page of the draft is open below this form, go back to it instead of opening it twice.
-    if (next && isInSight) router.dismissTo(next);
-  }, [next, isInSight, router]);
+    if (nextPage && isFocused) router.dismissTo(nextPage);
+  }, [nextPage, isFocused, router]);
 
   const { change, setFieldErrors } = form;
   /** Changes the lines, and clears the errors of the lines and the discount, because these errors may no longer be right. */
   const changeLines = useCallback(
-    (how: (lines: PoFormLine[]) => PoFormLine[]) => {
-      change('lines', how);
-      setHighlighted(undefined);
+    (update: (lines: PoFormLine[]) => PoFormLine[]) => {
+      change('lines', update);
+      setHighlightedKey(undefined);
       setFieldErrors((errors) => ({ ...errors, discount: undefined }));
     },
     [change, setFieldErrors],
@@ -93,35 +93,38 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   }
 
   function addSuggestions(picks: ReorderPick[]) {
-    const { added, supplierId } = takeSuggestions(picks, lines);
+    const { added, supplierId } = linesFromSuggestions(picks, lines);
     changeLines((before) => [...before, ...added]);
     if (supplierId && !form.values.supplier) form.set({ supplier: supplierId });
     if (added.length > 0) toast.success(t('po.reorder.added', { count: added.length }));
   }
 
-  function validate(ordering: boolean) {
-    const errors = errorsInWords(validateDraft(form.values, ordering), t);
-    const bad = firstLineFault(lines, (id) => !!cache.getQueryData<PoVariantRow[]>(poVariants(id).queryKey)?.length);
-    setHighlighted(bad ? lines[bad.index].key : undefined);
-    if (bad) errors.lines = `${t('po.lineN', { line: bad.index + 1 })}: ${t(bad.fault, { max: groupedThousands(PO_QTY_MAX) })}`;
+  function validate(isOrdering: boolean) {
+    const errors = errorsInWords(validateDraft(form.values, isOrdering), t);
+    const invalidLine = firstLineFault(lines, (id) => !!cache.getQueryData<PoVariantRow[]>(poVariants(id).queryKey)?.length);
+    setHighlightedKey(invalidLine ? lines[invalidLine.index].key : undefined);
+    if (invalidLine) {
+      const reason = t(invalidLine.fault, { max: groupedThousands(PO_QTY_MAX) });
+      errors.lines = `${t('po.lineN', { line: invalidLine.index + 1 })}: ${reason}`;
+    }
     return errors;
   }
 
-  function refused(error: Error): never {
+  function highlightRefusedLine(error: Error): never {
     const { cause } = error;
-    if (cause instanceof PoApiError && cause.line !== null) setHighlighted(lines[cause.line]?.key);
+    if (cause instanceof PoApiError && cause.line !== null) setHighlightedKey(lines[cause.line]?.key);
     throw error;
   }
 
   /** Saves the draft. With "order", also marks it as ordered. */
   async function save(step: 'draft' | 'order') {
-    const ordering = step === 'order';
-    const options = { validate: () => validate(ordering), successMessage: t('po.draftSaved') };
+    const isOrdering = step === 'order';
+    const options = { validate: () => validate(isOrdering), successMessage: t('po.draftSaved') };
     async function write() {
-      const stored = (await form.write(undefined, ordering).catch(refused)) as PurchaseOrderRecord | null;
+      const stored = (await form.write(undefined, isOrdering).catch(highlightRefusedLine)) as PurchaseOrderRecord | null;
       const id = stored?.id ?? existing?.id;
       try {
-        if (ordering && id) {
+        if (isOrdering && id) {
           await markOrdered(id);
           options.successMessage = t('po.markedOrdered');
         }
@@ -129,13 +132,13 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
         // The draft is saved even if this step fails. The page of the draft offers this step again.
         toast.error(poErrorMessage(error, locale));
       }
-      setNext(id ? `/purchase-order-detail?id=${id}` : '/purchase-orders');
+      setNextPage(id ? `/purchase-order-detail?id=${id}` : '/purchase-orders');
     }
-    if (!(await form.save(options, write))) setRefusals((count) => count + 1);
+    if (!(await form.save(options, write))) setRefusalCount((count) => count + 1);
   }
 
   // Stay busy after the save: the form still accepts taps while the next page opens, and a tap could create another order.
-  return { form, highlighted, refusals, busy: form.busy || !!next, changeLines, addProduct, addSuggestions, save };
+  return { form, highlightedKey, refusalCount, busy: form.busy || !!nextPage, changeLines, addProduct, addSuggestions, save };
 }
 
 export type OrderForm = ReturnType<typeof usePoForm>['form'];

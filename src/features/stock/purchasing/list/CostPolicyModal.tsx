@@ -10,10 +10,10 @@ import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import '@/texts/stock/purchasing';
 import { usePoSettingsQuery, useUpdatePoSettingsMutation } from '../api';
-import { inWords } from '../errors';
+import { throwTranslated } from '../errors';
 import { COST_POLICIES, type CostPolicy } from '../records';
 
-export const NO_POLICY_PICKED: { picked?: CostPolicy } = {};
+export const NO_POLICY_PICKED: { pickedPolicy?: CostPolicy } = {};
 
 /** Sets how goods receipts change the cost of products. A single receipt can use another policy. */
 export function CostPolicyModal({ form }: { form: CrudForm<typeof NO_POLICY_PICKED> }) {
@@ -22,13 +22,15 @@ export function CostPolicyModal({ form }: { form: CrudForm<typeof NO_POLICY_PICK
   const { color, radius } = useUi();
   const settings = usePoSettingsQuery(form.modal.open);
   const saveSettings = useUpdatePoSettingsMutation();
-  const { picked } = form.values;
-  const saved = settings.data?.cost_policy ?? 'AVERAGE';
+  const { pickedPolicy } = form.values;
+  const savedPolicy = settings.data?.cost_policy ?? 'AVERAGE';
 
   function confirm() {
     // If the settings failed to load, the preselected policy is only a guess, so save the choice even if it looks unchanged.
-    if (!picked || (picked === saved && settings.data)) return form.close();
-    return form.save(() => saveSettings(picked).catch(inWords(locale)), { successMessage: t('po.costPolicySaved') });
+    if (!pickedPolicy || (pickedPolicy === savedPolicy && settings.data)) return form.close();
+    return form.save(() => saveSettings(pickedPolicy).catch(throwTranslated(locale)), {
+      successMessage: t('po.costPolicySaved'),
+    });
   }
 
   return (
@@ -38,18 +40,18 @@ export function CostPolicyModal({ form }: { form: CrudForm<typeof NO_POLICY_PICK
       ) : (
         <View role="radiogroup" aria-label={t('po.costPolicy')} style={styles.policies}>
           {COST_POLICIES.map((policy) => {
-            const chosen = policy === (picked ?? saved);
-            const look = { borderColor: chosen ? color.accent : color.line, borderRadius: radius.inner };
+            const isChosen = policy === (pickedPolicy ?? savedPolicy);
+            const borderStyle = { borderColor: isChosen ? color.accent : color.line, borderRadius: radius.inner };
             return (
               <Tap
                 key={policy}
                 accessibilityRole="radio"
-                aria-checked={chosen}
-                onPress={() => form.set({ picked: policy })}
-                style={[styles.policy, look, chosen && { backgroundColor: color.primarySofter }]}
+                aria-checked={isChosen}
+                onPress={() => form.set({ pickedPolicy: policy })}
+                style={[styles.policy, borderStyle, isChosen && { backgroundColor: color.primarySofter }]}
               >
-                <Icon name={chosen ? 'check-circle' : 'circle'} size={20} color={chosen ? color.accent : color.muted} />
-                <View style={styles.words}>
+                <Icon name={isChosen ? 'check-circle' : 'circle'} size={20} color={isChosen ? color.accent : color.muted} />
+                <View style={styles.texts}>
                   <Txt v="bodyBold">{t(`po.policy.${policy}`)}</Txt>
                   <Txt v="small">{t(`po.policy.${policy}.hint`)}</Txt>
                 </View>
@@ -65,5 +67,5 @@ export function CostPolicyModal({ form }: { form: CrudForm<typeof NO_POLICY_PICK
 const styles = StyleSheet.create({
   policies: { gap: 8 },
   policy: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderWidth: 1 },
-  words: { flex: 1, gap: 2 },
+  texts: { flex: 1, gap: 2 },
 });

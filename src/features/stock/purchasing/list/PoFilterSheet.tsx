@@ -17,14 +17,14 @@ export function PoFilterSheet({ open, choices, onChange, onClose }: Props) {
   const suppliers = useSupplierOptionsQuery();
   const branches = useOwnerBranches().options;
 
-  const select = (name: 'supplier_id' | 'branch_id', all: string) => ({
+  const selectProps = (name: 'supplier_id' | 'branch_id', allLabel: string) => ({
     value: choices[name],
     onChange: (id: number | null) => onChange({ ...choices, [name]: id }),
-    placeholder: all,
+    placeholder: allLabel,
     allowClear: true,
-    clearLabel: all,
+    clearLabel: allLabel,
   });
-  const day = (name: 'date_from' | 'date_to') => ({
+  const dayProps = (name: 'date_from' | 'date_to') => ({
     value: choices[name],
     onChange: (typed: string) => onChange({ ...choices, [name]: typed }),
     error: isBadDay(choices[name]) ? t('po.validation.date') : undefined,
@@ -43,17 +43,17 @@ export function PoFilterSheet({ open, choices, onChange, onClose }: Props) {
       }}
     >
       <CrudSelectField
-        {...select('supplier_id', t('po.allSuppliers'))}
+        {...selectProps('supplier_id', t('po.allSuppliers'))}
         label={t('po.field.supplier')}
         options={(suppliers.data ?? []).map(({ id, supplier_name }) => ({ value: id, label: supplier_name || `#${id}` }))}
         loading={suppliers.isLoading}
       />
       {branches.length > 1 && (
-        <CrudSelectField {...select('branch_id', t('po.allBranches'))} label={t('po.field.branch')} options={branches} />
+        <CrudSelectField {...selectProps('branch_id', t('po.allBranches'))} label={t('po.field.branch')} options={branches} />
       )}
       <FieldRow>
-        <DayField {...day('date_from')} label={t('po.dateFrom')} />
-        <DayField {...day('date_to')} label={t('po.dateTo')} />
+        <DayField {...dayProps('date_from')} label={t('po.dateFrom')} />
+        <DayField {...dayProps('date_to')} label={t('po.dateTo')} />
       </FieldRow>
     </CrudModal>
   );

@@ -11,7 +11,7 @@ import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import '@/texts/stock/purchasing';
 import { PoPaymentChip, PoStatusChip } from '../PoChips';
 import type { PurchaseOrderRecord } from '../records';
-import { isLive, isPaymentOverdue, isPoLate, receivedOf } from '../status';
+import { isPaymentOverdue, isPlacedOrder, isPoLate, receivedOf } from '../status';
 
 type Props = MenuRowProps<PurchaseOrderRecord> & { payables: boolean; today: string };
 
@@ -23,26 +23,26 @@ export function PoRow({ payables, today, ...menuRow }: Props) {
   const late = isPoLate(po, today);
   const overdue = isPaymentOverdue(po, today);
 
-  function dayToMind() {
-    if (payables && po.due_date) return { key: 'po.dueOn', day: po.due_date, marked: overdue };
-    if (po.expected_date && isLive(po))
-      return { key: late ? 'po.expectedLate' : 'po.expectedOn', day: po.expected_date, marked: late };
-    return { key: 'po.orderedOn', day: po.order_date, marked: false };
+  function relevantDay() {
+    if (payables && po.due_date) return { key: 'po.dueOn', day: po.due_date, isHighlighted: overdue };
+    if (po.expected_date && isPlacedOrder(po))
+      return { key: late ? 'po.expectedLate' : 'po.expectedOn', day: po.expected_date, isHighlighted: late };
+    return { key: 'po.orderedOn', day: po.order_date, isHighlighted: false };
   }
-  const { key, day, marked } = dayToMind();
-  const calm = po.status === 'RECEIVED' ? 'success' : 'soft';
+  const { key, day, isHighlighted } = relevantDay();
+  const normalTone = po.status === 'RECEIVED' ? 'success' : 'soft';
 
   return (
     <MenuRow
       {...menuRow}
-      leading={<BentoIconChip icon="file-text" tone={overdue ? 'danger' : late ? 'warning' : calm} />}
+      leading={<BentoIconChip icon="file-text" tone={overdue ? 'danger' : late ? 'warning' : normalTone} />}
       title={po.supplier_name || '-'}
       lines={[
         dotted(po.po_number, po.branch_name),
-        <Txt key="day" v="small" color={marked ? color.danger : undefined}>
+        <Txt key="day" v="small" color={isHighlighted ? color.danger : undefined}>
           {t(key, { date: formatDay(day, locale) })}
         </Txt>,
-        isLive(po) && t('po.receivedProgress', receivedOf(po)),
+        isPlacedOrder(po) && t('po.receivedProgress', receivedOf(po)),
         // The amount is below the texts, because on a phone, an amount next to them would leave little room for the supplier's
         // name.
         <View key="sum" style={styles.sum}>

@@ -25,15 +25,15 @@ export const filtersOf = (tab: PoTab, choices: PoChoices, search: string): PoLis
 export const byDueDate = <Row extends { due_date: string | null }>(rows: readonly Row[]): Row[] =>
   [...rows].sort((a, b) => (a.due_date || '9999').localeCompare(b.due_date || '9999'));
 
-const asSent = (...fields: Exclude<keyof PurchaseOrderRecord, 'allowed_actions' | 'supplier' | 'lines' | 'receipts'>[]) =>
+const plainColumns = (...fields: Exclude<keyof PurchaseOrderRecord, 'allowed_actions' | 'supplier' | 'lines' | 'receipts'>[]) =>
   fields.map((field): CsvColumn<PurchaseOrderRecord> => [field, (row) => row[field]]);
 
 const COLUMNS: CsvColumn<PurchaseOrderRecord>[] = [
-  ...asSent('po_number', 'status'),
+  ...plainColumns('po_number', 'status'),
   ['supplier', (row) => safeCell(row.supplier_name)],
   ['branch', (row) => safeCell(row.branch_name)],
-  ...asSent('order_date', 'expected_date', 'qty_ordered', 'qty_received', 'grand_total', 'received_value'),
-  ...asSent('payment_status', 'paid_amount', 'amount_due', 'due_date'),
+  ...plainColumns('order_date', 'expected_date', 'qty_ordered', 'qty_received', 'grand_total', 'received_value'),
+  ...plainColumns('payment_status', 'paid_amount', 'amount_due', 'due_date'),
 ];
 
 export const purchaseOrdersCsv = (rows: readonly PurchaseOrderRecord[]): string => buildCsv(COLUMNS, rows);

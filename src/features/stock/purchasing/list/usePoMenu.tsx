@@ -14,7 +14,7 @@ export function usePoMenu() {
   const t = useT();
   const copy = useCrudCopy();
   const router = useRouter();
-  const removal = usePoDeletion();
+  const deletion = usePoDeletion();
   const [order, setOrder] = useState<PurchaseOrderRecord>();
 
   const openDetail = ({ id }: PurchaseOrderRecord, action?: 'receive' | 'payment') =>
@@ -42,7 +42,7 @@ export function usePoMenu() {
         icon: 'trash-2',
         label: copy('delete'),
         danger: true,
-        onPress: () => removal.ask(po),
+        onPress: () => deletion.ask(po),
       },
     ];
     return actions.filter((action) => action !== false);
@@ -56,7 +56,7 @@ export function usePoMenu() {
         actions={order ? actionsOf(order) : []}
         onClose={() => setOrder(undefined)}
       />
-      {removal.question}
+      {deletion.dialog}
     </>
   );
   return { open: setOrder, openDetail, sheets };

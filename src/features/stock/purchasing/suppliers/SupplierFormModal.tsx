@@ -39,7 +39,7 @@ export function SupplierFormModal({ form, onCreated }: Props) {
       write,
     );
 
-  const named = (key: string) => ({ label: t(key), placeholder: t(key) });
+  const labelProps = (key: string) => ({ label: t(key), placeholder: t(key) });
   return (
     <CrudModal
       {...form.modal}
@@ -50,8 +50,8 @@ export function SupplierFormModal({ form, onCreated }: Props) {
     >
       <FormCanvas>
         <FormTile title={t('suppliers.tile.supplier')}>
-          <CrudTextField {...form.text('name')} {...named('suppliers.fieldName')} maxLength={50} required />
-          <CrudTextField {...form.text('description')} {...named('suppliers.field.description')} required />
+          <CrudTextField {...form.text('name')} {...labelProps('suppliers.fieldName')} maxLength={50} required />
+          <CrudTextField {...form.text('description')} {...labelProps('suppliers.field.description')} required />
         </FormTile>
         <FormTile title={t('suppliers.tile.contact')}>
           <CrudTextField
@@ -77,7 +77,7 @@ export function SupplierFormModal({ form, onCreated }: Props) {
             autoCorrect={false}
             maxLength={100}
           />
-          <CrudTextField {...form.text('address')} {...named('suppliers.field.address')} maxLength={500} multiline />
+          <CrudTextField {...form.text('address')} {...labelProps('suppliers.field.address')} maxLength={500} multiline />
         </FormTile>
         <FormTile title={t('suppliers.tile.payment')}>
           <TermsPicker form={form} />

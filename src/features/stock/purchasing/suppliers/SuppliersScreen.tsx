@@ -32,24 +32,24 @@ export function SuppliersScreen() {
   const seesOrders = usePurchaseOrdersVisible();
   const router = useRouter();
   const [search, setSearch] = useState('');
-  const term = useDebouncedValue(search, 300).trim();
-  const { page, rows, state, pull, button } = useGrowingList(useSuppliersQuery, term);
+  const searchTerm = useDebouncedValue(search, 300).trim();
+  const { page, rows, state, pull, button } = useGrowingList(useSuppliersQuery, searchTerm);
   const form = useRecordForm(supplierRecord);
 
-  function waysTo({ id, phone }: SupplierRecord) {
-    const ways: CrudAction[] = [];
+  function contactActions({ id, phone }: SupplierRecord) {
+    const actions: CrudAction[] = [];
     const chat = whatsappUrl(phone, { leastDigits: 1 });
     if (phone)
-      ways.push({
+      actions.push({
         key: 'call',
         icon: 'phone',
         label: `${t('po.action.call')} ${phone}`,
         onPress: () => openLink(`tel:${phone}`),
       });
-    if (chat) ways.push({ key: 'wa', icon: 'message-circle', label: 'WhatsApp', onPress: () => openLink(chat) });
+    if (chat) actions.push({ key: 'wa', icon: 'message-circle', label: 'WhatsApp', onPress: () => openLink(chat) });
     const viewOrders = () => router.push(`/purchase-orders?supplier_id=${id}`);
-    if (seesOrders) ways.push({ key: 'orders', icon: 'file-text', label: t('suppliers.viewOrders'), onPress: viewOrders });
-    return ways;
+    if (seesOrders) actions.push({ key: 'orders', icon: 'file-text', label: t('suppliers.viewOrders'), onPress: viewOrders });
+    return actions;
   }
 
   const menu = useRowMenu({
@@ -57,7 +57,7 @@ export function SuppliersScreen() {
     onEdit: form.edit,
     onDelete: useDeleteSupplierMutation(),
     deletedMessage: t('suppliers.deleted'),
-    more: waysTo,
+    more: contactActions,
     readOnly: isCashier,
   });
 
@@ -80,7 +80,7 @@ export function SuppliersScreen() {
         errorTitle: t('suppliers.loadFailed'),
         emptyIcon: 'truck',
         emptyTitle: t('suppliers.emptyTitle'),
-        emptyDescription: t(isCashier || term ? 'suppliers.emptyDescription' : 'suppliers.emptyHint'),
+        emptyDescription: t(isCashier || searchTerm ? 'suppliers.emptyDescription' : 'suppliers.emptyHint'),
       }}
       rows={<BentoRows rows={rows} Row={SupplierRow} onEdit={isCashier ? menu.open : form.edit} onMenu={menu.open} />}
     >

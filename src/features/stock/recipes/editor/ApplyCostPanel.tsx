@@ -9,17 +9,17 @@ import '@/texts/stock/recipes';
 import { CostChange } from '../CostChange';
 import { useApplyCost } from '../useApplyCost';
 
-type Props = { recipeId: number; currentCost?: number | null; onFold: () => void };
+type Props = { recipeId: number; currentCost?: number | null; onPreviewClosed: () => void };
 
 /** The button that copies the calculated cost of a saved recipe to the cost of its product or variant, after a preview. */
-export function ApplyCostPanel({ recipeId, currentCost, onFold }: Props) {
+export function ApplyCostPanel({ recipeId, currentCost, onPreviewClosed }: Props) {
   const t = useT();
-  const { preview, busy, lines, check, confirm, drop } = useApplyCost(recipeId);
+  const { preview, busy, resultMessage, check, confirm, discardPreview } = useApplyCost(recipeId);
   const item = preview?.items[0];
 
-  function fold() {
-    drop();
-    onFold();
+  function closePreview() {
+    discardPreview();
+    onPreviewClosed();
   }
 
   return (
@@ -32,12 +32,12 @@ export function ApplyCostPanel({ recipeId, currentCost, onFold }: Props) {
             <>
               <Txt v="small">{t('recipes.apply.warn')}</Txt>
               <FieldRow>
-                <Button block size="sm" variant="soft" label={t('recipes.discard')} disabled={busy} onPress={fold} />
+                <Button block size="sm" variant="soft" label={t('recipes.discard')} disabled={busy} onPress={closePreview} />
                 <Button block size="sm" label={t('recipes.apply.confirm')} disabled={busy} onPress={confirm} />
               </FieldRow>
             </>
           ) : (
-            <Button size="sm" variant="soft" label={t('recipes.apply.close')} onPress={fold} />
+            <Button size="sm" variant="soft" label={t('recipes.apply.close')} onPress={closePreview} />
           )}
         </Inset>
       ) : (
@@ -52,7 +52,7 @@ export function ApplyCostPanel({ recipeId, currentCost, onFold }: Props) {
           {currentCost != null && <Txt v="small">{t('recipes.apply.current', { cost: formatIdr(currentCost) })}</Txt>}
         </>
       )}
-      {lines}
+      {resultMessage}
     </View>
   );
 }

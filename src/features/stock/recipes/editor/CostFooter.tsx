@@ -13,13 +13,13 @@ import { FEW_PORTIONS, percentOrDash, portionsTone, rupiahOrDash } from '../reci
 
 const CHIPS = { danger: 'recipes.chip.out', warning: 'recipes.chip.low', success: 'recipes.chip.ok' };
 
-type Props = { figures: Figures; price: number | null; live: boolean };
+type Props = { figures: Figures; price: number | null; isEstimate: boolean };
 
-export function CostFooter({ figures, price, live }: Props) {
+export function CostFooter({ figures, price, isEstimate }: Props) {
   const t = useT();
   const locale = useLocale();
   const { cost, complete, margin, marginPct, servings, limiting } = figures;
-  const share = margin != null && marginPct != null ? ` (${percentOrDash(marginPct, locale)})` : '';
+  const marginPercent = margin != null && marginPct != null ? ` (${percentOrDash(marginPct, locale)})` : '';
   const tone = servings != null && portionsTone(servings);
 
   function portions() {
@@ -34,7 +34,7 @@ export function CostFooter({ figures, price, live }: Props) {
     <Inset style={styles.footer}>
       <MoneyRow label={t('recipes.cost')} value={rupiahOrDash(cost)} />
       <MoneyRow label={t('recipes.price')} value={rupiahOrDash(price)} />
-      <MoneyRow label={t('recipes.margin')} value={rupiahOrDash(margin) + share} danger={Number(margin) < 0} />
+      <MoneyRow label={t('recipes.margin')} value={rupiahOrDash(margin) + marginPercent} danger={Number(margin) < 0} />
       {!complete && <Warning>{t('recipes.costIncomplete')}</Warning>}
       <View style={styles.row}>
         <Txt v="small" style={styles.grow}>
@@ -42,7 +42,7 @@ export function CostFooter({ figures, price, live }: Props) {
         </Txt>
         {tone && <StatusChip tone={tone} label={t(CHIPS[tone])} />}
       </View>
-      {live && <Txt v="small">{t('recipes.liveEstimate')}</Txt>}
+      {isEstimate && <Txt v="small">{t('recipes.liveEstimate')}</Txt>}
     </Inset>
   );
 }

@@ -45,26 +45,26 @@ type Props = {
 };
 
 /** Shows and edits one recipe. With the first change, the saved recipe becomes a draft. */
-export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored, ...dish }, isShown }: Props) {
+export function DishRecipe({ kind, id, variantId = null, dish: { recipe: savedRecipe, ...dish }, isShown }: Props) {
   const t = useT();
   const locale = useLocale();
   const deleteRecipe = useDeleteRecipeMutation();
-  const { busy, attempt, clear, lines } = useOutcome();
+  const { busy, attempt, clear, resultMessage } = useOutcome();
   /** Whether there was no recipe when the draft started. */
   const [isNew, setNew] = useState(false);
   const form = useRecordForm(recipeRecord(kind, id, variantId, isNew, locale));
-  const [folds, setFolds] = useState(0);
+  const [closeCount, setCloseCount] = useState(0);
   if (!isShown) return null;
 
   const isEdited = form.modal.open;
-  const draft = isEdited ? form.values : toDraftRecipe(stored, locale);
+  const draft = isEdited ? form.values : toDraftRecipe(savedRecipe, locale);
   const price = dish.price || null;
 
   function edit(next: RecipeDraft) {
     clear();
     if (!isEdited) {
-      setNew(!stored);
-      form.edit(stored);
+      setNew(!savedRecipe);
+      form.edit(savedRecipe);
     }
     form.set(next);
   }
@@ -93,12 +93,12 @@ export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored,
       <DraftFields draft={draft} errors={form.fieldErrors} disabled={busy} onChange={edit} />
       {draft.lines.length > 0 && (
         <CostFooter
-          figures={stored && !isEdited ? storedFigures(stored) : computeDraft(draft, price)}
+          figures={savedRecipe && !isEdited ? storedFigures(savedRecipe) : computeDraft(draft, price)}
           price={price}
-          live={isEdited}
+          isEstimate={isEdited}
         />
       )}
-      {lines}
+      {resultMessage}
       {isEdited ? (
         <FieldRow>
           <Button block variant="soft" label={t('recipes.discard')} disabled={busy} onPress={discard} />
@@ -110,14 +110,14 @@ export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored,
           />
         </FieldRow>
       ) : (
-        stored && (
+        savedRecipe && (
           <>
             {kind === 'product' && (
               <ApplyCostPanel
-                key={stored.id}
-                recipeId={stored.id}
+                key={savedRecipe.id}
+                recipeId={savedRecipe.id}
                 currentCost={dish.cost_price}
-                onFold={() => setFolds(folds + 1)}
+                onPreviewClosed={() => setCloseCount(closeCount + 1)}
               />
             )}
             <View>
@@ -126,10 +126,10 @@ export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored,
                 variant="danger"
                 label={t(busy ? 'recipes.deleting' : 'recipes.delete')}
                 disabled={busy}
-                onPress={() => remove(stored.id)}
+                onPress={() => remove(savedRecipe.id)}
               />
               {/* This button deletes at once, and the user may just have pressed "Discard" here, so ignore a second tap. */}
-              <SlipGuard key={folds} />
+              <SlipGuard key={closeCount} />
             </View>
           </>
         )

@@ -22,28 +22,28 @@ export function DraftFields({ draft, errors, disabled, onChange }: Props) {
   const failureText = useFailureText();
   const { data: ingredients, isLoading, error, refetch } = useIngredientOptionsQuery();
   const { lines } = draft;
-  const hasNone = ingredients?.length === 0;
-  const unused = (ingredients ?? []).filter(({ id }) => !lines.some((line) => line.ingredient_id === id));
-  const set = (changes: Partial<RecipeDraft>) => onChange({ ...draft, ...changes });
+  const hasNoIngredients = ingredients?.length === 0;
+  const unusedIngredients = (ingredients ?? []).filter(({ id }) => !lines.some((line) => line.ingredient_id === id));
+  const changeDraft = (changes: Partial<RecipeDraft>) => onChange({ ...draft, ...changes });
 
-  const decimal = (name: 'yield_qty' | 'waste_pct') => ({
+  const decimalFieldProps = (name: 'yield_qty' | 'waste_pct') => ({
     keyboardType: 'decimal-pad' as const,
     editable: !disabled,
     value: draft[name],
     error: errors[name],
-    onChangeText: (text: string) => set({ [name]: typedDecimal(text) }),
+    onChangeText: (text: string) => changeDraft({ [name]: typedDecimal(text) }),
   });
 
   return (
     <>
-      {lines.length === 0 && <EmptySlot text={t(hasNone ? 'recipes.noIngredients' : 'recipes.noLines')} />}
+      {lines.length === 0 && <EmptySlot text={t(hasNoIngredients ? 'recipes.noIngredients' : 'recipes.noLines')} />}
       {lines.map((line) => (
         <LineCard
           key={line.ingredient_id}
           line={line}
           disabled={disabled}
-          onChange={(patch) => set({ lines: lines.map((each) => (each === line ? { ...line, ...patch } : each)) })}
-          onRemove={() => set({ lines: lines.filter((each) => each !== line) })}
+          onChange={(patch) => changeDraft({ lines: lines.map((each) => (each === line ? { ...line, ...patch } : each)) })}
+          onRemove={() => changeDraft({ lines: lines.filter((each) => each !== line) })}
         />
       ))}
       <FieldError message={errors.lines} />
@@ -53,16 +53,18 @@ export function DraftFields({ draft, errors, disabled, onChange }: Props) {
         <CrudSelectField
           label={t('recipes.addIngredient')}
           placeholder={t('recipes.addIngredientPlaceholder')}
-          helperText={hasNone ? t('recipes.noIngredients') : undefined}
+          helperText={hasNoIngredients ? t('recipes.noIngredients') : undefined}
           loading={isLoading}
-          options={unused.map(({ id, name, unit }) => ({ value: id, label: `${name} (${unit})` }))}
+          options={unusedIngredients.map(({ id, name, unit }) => ({ value: id, label: `${name} (${unit})` }))}
           value={undefined}
-          onChange={(chosen: number) => set({ lines: [...lines, ...unused.filter(({ id }) => id === chosen).map(newLine)] })}
+          onChange={(chosen: number) =>
+            changeDraft({ lines: [...lines, ...unusedIngredients.filter(({ id }) => id === chosen).map(newLine)] })
+          }
         />
       )}
       <FieldRow>
-        <CrudTextField label={t('recipes.yield')} {...decimal('yield_qty')} />
-        <CrudTextField label={t('recipes.waste')} {...decimal('waste_pct')} />
+        <CrudTextField label={t('recipes.yield')} {...decimalFieldProps('yield_qty')} />
+        <CrudTextField label={t('recipes.waste')} {...decimalFieldProps('waste_pct')} />
       </FieldRow>
       {!computeDraft(draft, null).valid && <FieldError message={t('recipes.issue.yieldWaste')} />}
       <Input
@@ -72,7 +74,7 @@ export function DraftFields({ draft, errors, disabled, onChange }: Props) {
         accessibilityLabel={t('recipes.notesPlaceholder')}
         value={draft.notes}
         error={errors.notes}
-        onChangeText={(notes) => set({ notes: notes.slice(0, MAX_NOTES) })}
+        onChangeText={(notes) => changeDraft({ notes: notes.slice(0, MAX_NOTES) })}
       />
       <FieldError message={errors.notes} />
     </>

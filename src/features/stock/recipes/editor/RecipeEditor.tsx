@@ -12,9 +12,9 @@ type Props = { kind: RecipeKind; id: number; data: ProductRecipeData };
 /** The recipes of a product and its variants, or the recipe of an add-on option. The user sees one recipe at a time. */
 export function RecipeEditor({ kind, id, data: { product, recipe, variants } }: Props) {
   const t = useT();
-  const [chosen, setChosen] = useState('product');
+  const [scope, setScope] = useState('product');
 
-  const variant = variants.find((each) => String(each.id) === chosen);
+  const variant = variants.find((each) => String(each.id) === scope);
   const scopes = variants.map(({ id, name }) => ({ key: String(id), label: name || `#${id}` }));
   const scopeHint = !variant ? 'recipes.variantProductHint' : variant.recipe ? 'recipes.variantOwn' : 'recipes.variantInherit';
 
@@ -26,8 +26,8 @@ export function RecipeEditor({ kind, id, data: { product, recipe, variants } }: 
             scroll
             accessibilityLabel={t('recipes.scopeLabel')}
             options={[{ key: 'product', label: t('recipes.scopeProduct') }, ...scopes]}
-            value={variant ? chosen : 'product'}
-            onChange={setChosen}
+            value={variant ? scope : 'product'}
+            onChange={setScope}
           />
           <Txt v="small">{t(scopeHint)}</Txt>
         </>

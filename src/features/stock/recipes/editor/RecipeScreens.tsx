@@ -14,10 +14,10 @@ import { RecipesGate } from '../access';
 import { QueryContent } from '../QueryContent';
 import { RecipeEditor } from './RecipeEditor';
 
-export const ProductRecipeScreen = () => <WithId Page={ProductRecipe} missing="recipes.noProduct" />;
-export const AddonRecipeScreen = () => <WithId Page={AddonRecipe} missing="recipes.noAddon" />;
+export const ProductRecipeScreen = () => <PageWithId Page={ProductRecipe} missingKey="recipes.noProduct" />;
+export const AddonRecipeScreen = () => <PageWithId Page={AddonRecipe} missingKey="recipes.noAddon" />;
 
-function WithId({ Page, missing }: { Page: ComponentType<{ id: number }>; missing: string }) {
+function PageWithId({ Page, missingKey }: { Page: ComponentType<{ id: number }>; missingKey: string }) {
   const t = useT();
   const id = idParam(useLocalSearchParams().id);
   return (
@@ -25,33 +25,33 @@ function WithId({ Page, missing }: { Page: ComponentType<{ id: number }>; missin
       {id ? (
         <Page key={id} id={id} />
       ) : (
-        <ClosedPage icon="coffee" title={t(`${missing}Title`)} description={t(`${missing}Description`)} />
+        <ClosedPage icon="coffee" title={t(`${missingKey}Title`)} description={t(`${missingKey}Description`)} />
       )}
     </RecipesGate>
   );
 }
 
-const ProductRecipe = ({ id }: { id: number }) => <RecipePage kind="product" id={id} recipe={useProductRecipeQuery(id)} />;
-const AddonRecipe = ({ id }: { id: number }) => <RecipePage kind="addon" id={id} recipe={useAddonRecipeQuery(id)} />;
+const ProductRecipe = ({ id }: { id: number }) => <RecipePage kind="product" id={id} recipeQuery={useProductRecipeQuery(id)} />;
+const AddonRecipe = ({ id }: { id: number }) => <RecipePage kind="addon" id={id} recipeQuery={useAddonRecipeQuery(id)} />;
 
-type PageProps = { kind: RecipeKind; id: number; recipe: ReturnType<typeof useProductRecipeQuery> };
+type PageProps = { kind: RecipeKind; id: number; recipeQuery: ReturnType<typeof useProductRecipeQuery> };
 
-function RecipePage({ kind, id, recipe }: PageProps) {
+function RecipePage({ kind, id, recipeQuery }: PageProps) {
   const t = useT();
   const locale = useLocale();
   const settings = useRecipeSettingsQuery();
-  const name = recipe.data?.product?.name;
+  const name = recipeQuery.data?.product?.name;
   const title = name ? t(`recipes.${kind}Title`, { name }) : (getRouteText(`/${kind}-recipe`, locale)?.label ?? 'Recipe');
-  const both = {
-    data: settings.data && recipe.data,
-    error: recipe.error ?? settings.error,
-    refetch: () => Promise.all([recipe.refetch(), settings.refetch()]),
+  const combinedQuery = {
+    data: settings.data && recipeQuery.data,
+    error: recipeQuery.error ?? settings.error,
+    refetch: () => Promise.all([recipeQuery.refetch(), settings.refetch()]),
   };
 
   return (
-    <DashboardFrame refreshing={recipe.isRefetching} onRefresh={recipe.refetch}>
+    <DashboardFrame refreshing={recipeQuery.isRefetching} onRefresh={recipeQuery.refetch}>
       <SectionCard title={title} subtitle={t(`recipes.${kind}Subtitle`)}>
-        <QueryContent of={both}>
+        <QueryContent query={combinedQuery}>
           {(data) =>
             settings.data?.supported === false ? (
               <Txt v="small">{t('recipes.unsupportedDescription')}</Txt>

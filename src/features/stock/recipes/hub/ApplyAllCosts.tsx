@@ -14,7 +14,7 @@ import { useApplyCost } from '../useApplyCost';
  */
 export function ApplyAllCosts() {
   const t = useT();
-  const { preview, busy, lines, check, confirm, drop } = useApplyCost();
+  const { preview, busy, resultMessage, check, confirm, discardPreview } = useApplyCost();
   const count = preview?.will_update ?? 0;
 
   return (
@@ -32,7 +32,7 @@ export function ApplyAllCosts() {
           ))}
           <Txt v="small">{count > 0 ? t('recipes.hub.willUpdate', { count }) : t('recipes.apply.nothing')}</Txt>
           <FieldRow>
-            <Button block variant="soft" label={t('recipes.discard')} disabled={busy} onPress={drop} />
+            <Button block variant="soft" label={t('recipes.discard')} disabled={busy} onPress={discardPreview} />
             {count > 0 && <Button block label={t('recipes.hub.applyConfirm', { count })} disabled={busy} onPress={confirm} />}
           </FieldRow>
           <Txt v="small">{t('recipes.apply.warn')}</Txt>
@@ -46,7 +46,7 @@ export function ApplyAllCosts() {
           onPress={check}
         />
       )}
-      {lines}
+      {resultMessage}
     </>
   );
 }

@@ -16,7 +16,7 @@ const fewestFirst = (a: CanMakeRow, b: CanMakeRow) => (a.servings_available ?? U
 export function CanMakeTab() {
   const t = useT();
   return (
-    <QueryContent of={useCanMakeQuery()}>
+    <QueryContent query={useCanMakeQuery()}>
       {(rows) =>
         rows.length === 0 ? (
           <NoRecipes />

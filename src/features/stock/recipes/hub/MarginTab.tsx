@@ -57,13 +57,13 @@ export function MarginTab() {
           onChange={setIncompleteOnly}
         />
       </View>
-      <QueryContent of={report}>
+      <QueryContent query={report}>
         {({ rows }) => {
-          const shown = incompleteOnly ? rows.filter((row) => !row.cost_complete) : rows;
-          if (shown.length === 0) return <NoRecipes isFiltered={rows.length > 0} />;
+          const visibleRows = incompleteOnly ? rows.filter((row) => !row.cost_complete) : rows;
+          if (visibleRows.length === 0) return <NoRecipes isFiltered={rows.length > 0} />;
           return (
             <>
-              {shown.map((row) => (
+              {visibleRows.map((row) => (
                 <MarginRow key={row.recipe_id} row={row} />
               ))}
               {!!summary && summary.recipes > rows.length && (
@@ -82,8 +82,8 @@ function MarginRow({ row }: { row: CostReportRow }) {
   const t = useT();
   const { color } = useUi();
   const locale = useLocale();
-  const { price, theoretical_cost: cost, current_cost_price: onFile, cost_complete, margin_pct } = row;
-  const hasDrifted = onFile != null && cost != null && onFile !== cost;
+  const { price, theoretical_cost: cost, current_cost_price: storedCost, cost_complete, margin_pct } = row;
+  const isCostOutdated = storedCost != null && cost != null && storedCost !== cost;
   const margin = (
     <Txt v="bodyBold" color={Number(margin_pct) < 0 ? color.danger : undefined}>
       {percentOrDash(margin_pct, locale)}
@@ -92,10 +92,10 @@ function MarginRow({ row }: { row: CostReportRow }) {
   return (
     <RecipeRow row={row} figure={margin}>
       <Txt v="small">{t('recipes.hub.priceCost', { price: rupiahOrDash(price), cost: rupiahOrDash(cost) })}</Txt>
-      {(hasDrifted || !cost_complete) && (
+      {(isCostOutdated || !cost_complete) && (
         <View style={styles.chips}>
           {!cost_complete && <StatusChip tone="warning" label={t('recipes.hub.incompleteChip')} />}
-          {hasDrifted && <StatusChip tone="info" label={t('recipes.hub.driftChip', { cost: formatIdr(onFile) })} />}
+          {isCostOutdated && <StatusChip tone="info" label={t('recipes.hub.driftChip', { cost: formatIdr(storedCost) })} />}
         </View>
       )}
     </RecipeRow>

@@ -12,7 +12,7 @@ export function SettingsTab() {
   const t = useT();
   const settings = useRecipeSettingsQuery();
   const updateSettings = useUpdateRecipeSettingsMutation();
-  const { attempt, lines } = useOutcome();
+  const { attempt, resultMessage } = useOutcome();
   const policy = settings.data?.stock_policy ?? 'ALLOW';
 
   function choose(next: StockPolicy) {
@@ -20,7 +20,7 @@ export function SettingsTab() {
   }
 
   return (
-    <QueryContent of={settings} placeholders={2}>
+    <QueryContent query={settings} placeholders={2}>
       {() => (
         <>
           <Txt v="bodyBold">{t('recipes.settings.title')}</Txt>
@@ -34,7 +34,7 @@ export function SettingsTab() {
           />
           <Txt v="small">{t(policy === 'BLOCK' ? 'recipes.settings.blockHint' : 'recipes.settings.allowHint')}</Txt>
           <Txt v="small">{t('recipes.settings.posNote')}</Txt>
-          {lines}
+          {resultMessage}
         </>
       )}
     </QueryContent>

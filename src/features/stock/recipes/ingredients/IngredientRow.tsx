@@ -13,17 +13,19 @@ export function IngredientRow(props: MenuRowProps<IngredientRecord>) {
   const t = useT();
   const locale = useLocale();
   const { name, unit, stock, cost_price, stock_value, used_in_recipes, is_low, is_out } = props.row;
-  const alarm = is_out ? 'danger' : is_low ? 'warning' : undefined;
+  const stockTone = is_out ? 'danger' : is_low ? 'warning' : undefined;
   const cost = cost_price == null ? t('recipes.noCost') : t('recipes.unitCost', { cost: formatIdr(cost_price), unit });
   return (
     <MenuRow
       {...props}
-      leading={<BentoIconChip icon="coffee" tone={alarm} />}
+      leading={<BentoIconChip icon="coffee" tone={stockTone} />}
       title={name}
       lines={[
         dotted(t('recipes.ingredient.stockLine', { stock: fmtNum(stock, locale, 0), unit }), cost),
         dotted(t('recipes.ingredient.usedIn', { count: used_in_recipes ?? 0 }), stock_value != null && formatIdr(stock_value)),
-        alarm && <StatusChip key="alarm" tone={alarm} label={t(is_out ? 'recipes.chip.outOfStock' : 'recipes.chip.lowStock')} />,
+        stockTone && (
+          <StatusChip key="alarm" tone={stockTone} label={t(is_out ? 'recipes.chip.outOfStock' : 'recipes.chip.lowStock')} />
+        ),
       ]}
     />
   );

@@ -44,16 +44,16 @@ function Ingredients() {
   const [search, setSearch] = useState('');
   const [lowOnly, setLowOnly] = useState(false);
 
-  const term = useDebouncedValue(search, 300);
+  const searchTerm = useDebouncedValue(search, 300);
   const { data: settings } = useRecipeSettingsQuery();
-  const list = useIngredientsInfiniteQuery({ search: term, low: lowOnly });
+  const list = useIngredientsInfiniteQuery({ search: searchTerm, low: lowOnly });
   const isOutdated = useIsOutdated(list, { lowOnly });
   const { total = '–', low = 0, out = 0 } = list.data?.pages[0].summary ?? {};
-  const alarms = dotted(
+  const stockWarnings = dotted(
     low > 0 && t('recipes.ingredient.low', { count: low }),
     out > 0 && t('recipes.ingredient.out', { count: out }),
   );
-  const howToBegin = `${t('recipes.ingredient.emptyDescription')} ${t('recipes.ingredient.emptyHint')}`;
+  const emptyHint = `${t('recipes.ingredient.emptyDescription')} ${t('recipes.ingredient.emptyHint')}`;
 
   const menu = useRowMenu({
     kind: 'ingredient',
@@ -77,7 +77,7 @@ function Ingredients() {
         icon="coffee"
         label={getRouteText('/ingredients', locale)?.label ?? 'Ingredients'}
         value={String(total)}
-        caption={alarms || t('recipes.ingredient.subtitle')}
+        caption={stockWarnings || t('recipes.ingredient.subtitle')}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('recipes.ingredient.search')} />
       <BentoChipRow>
@@ -100,7 +100,7 @@ function Ingredients() {
         isEmpty={list.rows.length === 0}
         emptyIcon="coffee"
         emptyTitle={t('recipes.ingredient.emptyTitle')}
-        emptyDescription={term.trim() || lowOnly ? t('recipes.ingredient.noMatch') : howToBegin}
+        emptyDescription={searchTerm.trim() || lowOnly ? t('recipes.ingredient.noMatch') : emptyHint}
       >
         <BentoRows rows={list.rows} Row={IngredientRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>

@@ -22,13 +22,13 @@ export function UsageTile({ id, unit, uses, onLeave }: Props) {
   const t = useT();
   const locale = useLocale();
   const actions = useStockActions()(id);
-  const { data: last, isLoading, error } = useLastPurchaseQuery(id, usePurchaseOrdersVisible());
-  const lastLine = last
+  const { data: lastPurchase, isLoading, error } = useLastPurchaseQuery(id, usePurchaseOrdersVisible());
+  const lastPurchaseText = lastPurchase
     ? t('ingredientActions.lastPurchaseLine', {
-        cost: formatIdr(last.unit_cost),
+        cost: formatIdr(lastPurchase.unit_cost),
         unit,
-        supplier: last.supplier_name || '-',
-        po: last.po_number || '-',
+        supplier: lastPurchase.supplier_name || '-',
+        po: lastPurchase.po_number || '-',
       })
     : t(error ? 'ingredientActions.purchaseUnknown' : 'ingredientActions.noPurchase');
 
@@ -46,7 +46,7 @@ export function UsageTile({ id, unit, uses, onLeave }: Props) {
       )}
       <View>
         <Txt v="smallBold">{t('ingredientActions.lastPurchase')}</Txt>
-        {isLoading ? <Skeleton width={200} height={16} /> : <Txt v="small">{lastLine}</Txt>}
+        {isLoading ? <Skeleton width={200} height={16} /> : <Txt v="small">{lastPurchaseText}</Txt>}
       </View>
       <FieldRow>
         {actions.map(({ key, label, onPress }) => (

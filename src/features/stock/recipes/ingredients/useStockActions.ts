@@ -10,18 +10,18 @@ export function useStockActions(): (id: number) => CrudAction[] {
   const router = useRouter();
   const canOrder = usePurchaseOrdersVisible();
   return (id) => {
-    const to = (path: string) => () => router.push(`${path}?ingredient_id=${id}`);
+    const openPage = (path: string) => () => router.push(`${path}?ingredient_id=${id}`);
     const adjust: CrudAction = {
       key: 'adjust',
       icon: 'sliders',
       label: t('ingredientActions.adjust'),
-      onPress: to('/stock-adjustments'),
+      onPress: openPage('/stock-adjustments'),
     };
     const order: CrudAction = {
       key: 'po',
       icon: 'truck',
       label: t('ingredientActions.createPo'),
-      onPress: to('/purchase-order-form'),
+      onPress: openPage('/purchase-order-form'),
     };
     return canOrder ? [adjust, order] : [adjust];
   };

@@ -59,7 +59,7 @@ function Usage() {
           onChange={setPeriod}
         />
         <Txt v="small">{t('recipes.usage.range', { from: formatDay(date_from, locale), to: formatDay(date_to, locale) })}</Txt>
-        <QueryContent of={report}>
+        <QueryContent query={report}>
           {(data) => (
             <>
               {data.summary && <Summary {...data.summary} />}

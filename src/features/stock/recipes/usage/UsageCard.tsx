@@ -14,9 +14,9 @@ import type { UsageReportRow } from '@/features/stock/recipeRecords';
 export function UsageCard({ row }: { row: UsageReportRow }) {
   const t = useT();
   const locale = useLocale();
-  const whole = (qty: number) => fmtNum(qty, locale, 0);
-  const amount = (qty: number) => withUnit(whole(qty), row.unit);
-  const [added, taken, counted] = [row.adjusted_in, row.adjusted_out, row.opname_delta].map(num);
+  const wholeQty = (qty: number) => fmtNum(qty, locale, 0);
+  const qtyText = (qty: number) => withUnit(wholeQty(qty), row.unit);
+  const [addedQty, removedQty, countDifference] = [row.adjusted_in, row.adjusted_out, row.opname_delta].map(num);
 
   return (
     <Inset style={styles.card}>
@@ -26,20 +26,26 @@ export function UsageCard({ row }: { row: UsageReportRow }) {
         </Txt>
         {!!row.is_low && <StatusChip tone="warning" label={t('recipes.chip.lowStock')} />}
       </View>
-      <MoneyRow label={t('recipes.usage.used')} value={`${amount(row.used)} (${formatIdr(row.used_cost)})`} />
-      <MoneyRow label={t('recipes.usage.purchased')} value={amount(row.purchased)} />
-      {!!(added || taken) && <MoneyRow label={t('recipes.usage.adjusted')} value={`+${whole(added)} / -${amount(taken)}`} />}
-      {counted !== 0 && (
-        <MoneyRow label={t('recipes.usage.opname')} value={(counted > 0 ? '+' : '') + amount(counted)} danger={counted < 0} />
+      <MoneyRow label={t('recipes.usage.used')} value={`${qtyText(row.used)} (${formatIdr(row.used_cost)})`} />
+      <MoneyRow label={t('recipes.usage.purchased')} value={qtyText(row.purchased)} />
+      {!!(addedQty || removedQty) && (
+        <MoneyRow label={t('recipes.usage.adjusted')} value={`+${wholeQty(addedQty)} / -${qtyText(removedQty)}`} />
+      )}
+      {countDifference !== 0 && (
+        <MoneyRow
+          label={t('recipes.usage.opname')}
+          value={(countDifference > 0 ? '+' : '') + qtyText(countDifference)}
+          danger={countDifference < 0}
+        />
       )}
       {row.shortfall > 0 && (
         <MoneyRow
           danger
           label={t('recipes.usage.shortfall')}
-          value={t('recipes.usage.shortfallValue', { qty: amount(row.shortfall), events: row.shortfall_events })}
+          value={t('recipes.usage.shortfallValue', { qty: qtyText(row.shortfall), events: row.shortfall_events })}
         />
       )}
-      <MoneyRow label={t('recipes.usage.stockNow')} value={amount(row.current_stock)} />
+      <MoneyRow label={t('recipes.usage.stockNow')} value={qtyText(row.current_stock)} />
     </Inset>
   );
 }

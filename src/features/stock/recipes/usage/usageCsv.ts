@@ -1,7 +1,7 @@
 import type { UsageReport, UsageReportRow } from '@/features/stock/recipeRecords';
 import { buildCsv, type CsvColumn, safeCell } from '@/lib/text/csv';
 
-const PLAIN = [
+const PLAIN_FIELDS = [
   'unit',
   'used',
   'used_cost',
@@ -16,7 +16,7 @@ const PLAIN = [
 const COLUMNS: CsvColumn<UsageReportRow>[] = [
   ['ingredient_id', (row) => row.ingredient_id],
   ['ingredient', (row) => safeCell(row.name)],
-  ...PLAIN.map((field): CsvColumn<UsageReportRow> => [field, (row) => row[field]]),
+  ...PLAIN_FIELDS.map((field): CsvColumn<UsageReportRow> => [field, (row) => row[field]]),
 ];
 
 export const usageCsv = ({ rows, range }: UsageReport) => ({

@@ -16,7 +16,7 @@ import { useTransferWords } from '../useTransferWords';
 
 /** The branches, quantities, values, notes and history of a transfer. */
 export function TransferHeader({ transfer, onMenu }: { transfer: StockTransferRecord; onMenu?: () => void }) {
-  const { t, qty } = useTransferWords();
+  const { t, qtyText } = useTransferWords();
   const { color } = useUi();
   const { from, to } = routeOf(transfer);
   const { qty_received_total, value_sent, value_short, note, receive_note, cancel_reason } = transfer;
@@ -49,8 +49,8 @@ export function TransferHeader({ transfer, onMenu }: { transfer: StockTransferRe
       <View>
         <Txt v="smallBold">
           {dotted(
-            t('xfer.itemsQty', { items: qty(transfer.line_count), qty: qty(transfer.qty_sent_total) }),
-            qty_received_total != null && t('xfer.receivedQty', { qty: qty(qty_received_total) }),
+            t('xfer.itemsQty', { items: qtyText(transfer.line_count), qty: qtyText(transfer.qty_sent_total) }),
+            qty_received_total != null && t('xfer.receivedQty', { qty: qtyText(qty_received_total) }),
           )}
         </Txt>
         {value_sent != null && (
@@ -86,7 +86,7 @@ const STEPS = [
 ] as const;
 
 function Timeline({ transfer }: { transfer: StockTransferRecord }) {
-  const { t, time } = useTransferWords();
+  const { t, timeText } = useTransferWords();
   const { color } = useUi();
   return (
     <View style={styles.close}>
@@ -96,7 +96,7 @@ function Timeline({ transfer }: { transfer: StockTransferRecord }) {
           <Txt v="small" numberOfLines={1} style={styles.grow}>
             {dotted(t(`xfer.step.${step}`), transfer[`${step}_by_name`])}
           </Txt>
-          <Txt v="small">{time(transfer[`${step}_at`])}</Txt>
+          <Txt v="small">{timeText(transfer[`${step}_at`])}</Txt>
         </View>
       ))}
     </View>

@@ -12,24 +12,24 @@ import { isShortAtSource } from '../status';
 import { useTransferWords } from '../useTransferWords';
 
 export function TransferLineCard({ row: line, status }: { row: StockTransferLine; status: TransferStatus }) {
-  const { t, qty } = useTransferWords();
+  const { t, qtyText } = useTransferWords();
   const { color, tabular } = useUi();
-  const lacking = isShortAtSource(status, line);
-  const short = num(line.qty_short);
+  const lacksStock = isShortAtSource(status, line);
+  const missingQty = num(line.qty_short);
   const codes = dotted(line.sku, line.barcode);
 
-  const pill = (label: string, value: StockTransferLine['qty_sent'] | undefined, ink: string) =>
+  const pill = (label: string, value: StockTransferLine['qty_sent'] | undefined, textColor: string) =>
     value != null && (
       <View style={[styles.pill, { backgroundColor: color.surface, borderColor: color.divider }]}>
         <Txt v="small">{label}</Txt>
-        <Txt v="smallBold" color={ink} style={tabular}>
-          {qty(value, line.ingredient_unit)}
+        <Txt v="smallBold" color={textColor} style={tabular}>
+          {qtyText(value, line.ingredient_unit)}
         </Txt>
       </View>
     );
 
   return (
-    <Inset tone={lacking || short > 0 ? 'danger' : 'default'} style={styles.card}>
+    <Inset tone={lacksStock || missingQty > 0 ? 'danger' : 'default'} style={styles.card}>
       <Txt v="bodyBold" numberOfLines={2}>
         {itemName(line.product_name, line.variant_name)}
       </Txt>
@@ -42,8 +42,8 @@ export function TransferLineCard({ row: line, status }: { row: StockTransferLine
         <View style={styles.pills}>
           {pill(t('xfer.qty.sent'), line.qty_sent, color.text)}
           {pill(t('xfer.qty.received'), line.qty_received, color.success)}
-          {short > 0 && pill(t('xfer.qty.short'), short, color.danger)}
-          {status === 'DRAFT' && pill(t('xfer.qty.atSource'), line.available_at_source, lacking ? color.danger : color.muted)}
+          {missingQty > 0 && pill(t('xfer.qty.short'), missingQty, color.danger)}
+          {status === 'DRAFT' && pill(t('xfer.qty.atSource'), line.available_at_source, lacksStock ? color.danger : color.muted)}
         </View>
       )}
       {line.value_sent != null && (

@@ -24,86 +24,89 @@ import { routeOf, type TransferWithLines } from '../records';
 import { useTransferFailure } from '../useTransferFailure';
 import { useTransferWords } from '../useTransferWords';
 import { useReceiveTransferMutation } from '../writes';
-import { type ReceiptRow, receiptOf, receiptRows, shortOf } from './receipt';
+import { missingQtyOf, type ReceiptRow, receiptOf, receiptRows } from './receipt';
 
-type Props = { transfer: TransferWithLines; onTry: () => void; onClose: () => void };
+type Props = { transfer: TransferWithLines; onSubmit: () => void; onClose: () => void };
 
 /**
  * The form that receives a transfer. Mount a new form for each opening, because all attempts in a mounted form share a request
  * id.
  */
-export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
-  const { t, qty } = useTransferWords();
+export function TransferReceiveSheet({ transfer, onSubmit, onClose }: Props) {
+  const { t, qtyText } = useTransferWords();
   const receive = useReceiveTransferMutation();
   const { submit, reset, busy, error } = useCrudSubmit();
   const [requestId] = useState(newRequestId);
   const failureOf = useTransferFailure(requestId);
   const [rows, setRows] = useState(() => receiptRows(transfer.lines));
   const [note, setNote] = useState('');
-  const [warned, setWarned] = useState(false);
+  const [hasWarned, setHasWarned] = useState(false);
   const warnedAt = useRef(0);
-  const [marked, setMarked] = useState<{ id: number | null; message?: string }>();
+  const [markedLine, setMarkedLine] = useState<{ id: number | null; message?: string }>();
 
   const branch = routeOf(transfer).to;
-  const short = sumOf(rows, shortOf);
+  const missingQty = sumOf(rows, missingQtyOf);
   const skipped = transfer.lines.filter((line) => line.skipped).length;
 
-  function edit(change: (row: ReceiptRow) => ReceiptRow) {
+  function editRows(change: (row: ReceiptRow) => ReceiptRow) {
     setRows((now) => now.map(change));
-    setWarned(false);
+    setHasWarned(false);
   }
 
-  async function confirm() {
+  async function submitReceipt() {
     reset();
     const empty = rows.find((row) => row.qty === '');
-    setMarked(empty && { id: empty.id, message: t('xfer.receive.qtyRequired') });
+    setMarkedLine(empty && { id: empty.id, message: t('xfer.receive.qtyRequired') });
     if (empty) return;
-    if (short > 0 && !warned) {
+    if (missingQty > 0 && !hasWarned) {
       warnedAt.current = performance.now();
-      return setWarned(true);
+      return setHasWarned(true);
     }
     // Ignore the second tap of a double tap, because the user has not read the warning yet.
-    if (warned && performance.now() - warnedAt.current < DOUBLE_TAP_MS) return;
+    if (hasWarned && performance.now() - warnedAt.current < DOUBLE_TAP_MS) return;
 
-    onTry();
-    const outcome: SubmitOptions = {};
-    const done = await submit(async () => {
+    onSubmit();
+    const options: SubmitOptions = {};
+    const isSaved = await submit(async () => {
       const { replayed, discrepancy } = await receive(transfer.id, receiptOf(rows, note, requestId)).catch((refusal) => {
-        setWarned(false);
-        if (refusal instanceof TransferApiError) setMarked({ id: refusal.lineId });
+        setHasWarned(false);
+        if (refusal instanceof TransferApiError) setMarkedLine({ id: refusal.lineId });
         throw failureOf(refusal);
       });
-      const missing = num(discrepancy?.qty_short);
-      const message = t(missing > 0 ? 'xfer.receive.doneShort' : 'xfer.receive.done', { qty: qty(missing), branch });
-      outcome.successMessage = replayed ? t('xfer.receive.replayed') : message;
-    }, outcome);
-    if (done) onClose();
+      const recordedShortage = num(discrepancy?.qty_short);
+      const message = t(recordedShortage > 0 ? 'xfer.receive.doneShort' : 'xfer.receive.done', {
+        qty: qtyText(recordedShortage),
+        branch,
+      });
+      options.successMessage = replayed ? t('xfer.receive.replayed') : message;
+    }, options);
+    if (isSaved) onClose();
   }
 
-  const firstStep = short > 0 ? 'xfer.receive.confirm' : 'xfer.receive.confirmAll';
+  const firstLabel = missingQty > 0 ? 'xfer.receive.confirm' : 'xfer.receive.confirmAll';
   return (
     <CrudModal
       open
       title={t('xfer.receive.title')}
       description={t('xfer.receive.description', { number: transfer.transfer_no, branch })}
-      confirmLabel={t(warned ? 'xfer.receive.confirmShort' : firstStep, { qty: qty(short) })}
+      confirmLabel={t(hasWarned ? 'xfer.receive.confirmShort' : firstLabel, { qty: qtyText(missingQty) })}
       isSaving={busy}
-      errorMessage={marked?.message ?? error}
+      errorMessage={markedLine?.message ?? error}
       onClose={onClose}
-      onConfirm={confirm}
+      onConfirm={submitReceipt}
     >
-      {short > 0 && (
+      {missingQty > 0 && (
         <Shortfall
-          text={t('xfer.receive.shortWarning', { qty: qty(short), branch })}
-          warned={warned}
-          onAll={() => edit((row) => ({ ...row, qty: String(row.sent) }))}
+          text={t('xfer.receive.shortWarning', { qty: qtyText(missingQty), branch })}
+          hasWarned={hasWarned}
+          onAll={() => editRows((row) => ({ ...row, qty: String(row.sent) }))}
         />
       )}
       <MemoRows
         rows={rows}
         Row={ReceiveRow}
-        markedId={marked?.id}
-        onChange={(id: number, changes: Partial<ReceiptRow>) => edit((row) => (row.id === id ? { ...row, ...changes } : row))}
+        markedId={markedLine?.id}
+        onChange={(id: number, changes: Partial<ReceiptRow>) => editRows((row) => (row.id === id ? { ...row, ...changes } : row))}
       />
       {skipped > 0 && <Txt v="small">{t('xfer.receive.skipped', { count: skipped })}</Txt>}
       <CrudTextField
@@ -118,11 +121,11 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
 }
 
 /** Warns that goods are missing. Scrolls into view when the user must confirm the missing quantity. */
-function Shortfall({ text, warned, onAll }: { text: string; warned: boolean; onAll: () => void }) {
+function Shortfall({ text, hasWarned, onAll }: { text: string; hasWarned: boolean; onAll: () => void }) {
   const { t } = useTransferWords();
   return (
-    <View ref={useMark(warned)} style={styles.shortfall}>
-      <Notice tone={warned ? 'danger' : 'warning'} icon="alert-triangle">
+    <View ref={useMark(hasWarned)} style={styles.shortfall}>
+      <Notice tone={hasWarned ? 'danger' : 'warning'} icon="alert-triangle">
         <Txt v="smallBold">{text}</Txt>
       </Notice>
       <Button size="sm" variant="surface" label={t('xfer.receive.all')} onPress={onAll} />
@@ -133,38 +136,38 @@ function Shortfall({ text, warned, onAll }: { text: string; warned: boolean; onA
 type RowProps = { row: ReceiptRow; markedId?: number | null; onChange: (id: number, changes: Partial<ReceiptRow>) => void };
 
 function ReceiveRow({ row, markedId, onChange }: RowProps) {
-  const { t, qty } = useTransferWords();
+  const { t, qtyText } = useTransferWords();
   const { color } = useUi();
   const { id, line, sent } = row;
-  const short = row.qty === '' ? 0 : shortOf(row);
+  const missingQty = row.qty === '' ? 0 : missingQtyOf(row);
   return (
     <View ref={useMark(id === markedId)}>
-      <Inset invalid={id === markedId} tone={short > 0 ? 'warning' : 'default'} style={styles.row}>
+      <Inset invalid={id === markedId} tone={missingQty > 0 ? 'warning' : 'default'} style={styles.row}>
         <View>
           <Txt v="bodyBold" numberOfLines={2}>
             {itemName(line.product_name, line.variant_name)}
           </Txt>
-          <Txt v="small">{dotted(line.sku, t('xfer.qtySent', { qty: qty(sent, line.ingredient_unit) }))}</Txt>
+          <Txt v="small">{dotted(line.sku, t('xfer.qtySent', { qty: qtyText(sent, line.ingredient_unit) }))}</Txt>
         </View>
         <CrudField label={t('xfer.receive.qty')}>
           <QtyStepper
             value={row.qty}
             onChange={(typed) => onChange(id, { qty: typed })}
             max={sent}
-            tone={short > 0 ? 'out' : 'default'}
+            tone={missingQty > 0 ? 'out' : 'default'}
             selectTextOnFocus
             accessibilityLabel={t('xfer.receive.qty')}
           />
         </CrudField>
-        {short > 0 && (
+        {missingQty > 0 && (
           <Txt v="smallBold" color={color.danger}>
-            {t('xfer.shortN', { qty: qty(short, line.ingredient_unit) })}
+            {t('xfer.shortN', { qty: qtyText(missingQty, line.ingredient_unit) })}
           </Txt>
         )}
         <Input
           value={row.note}
           onChangeText={(note) => onChange(id, { note })}
-          placeholder={t(short > 0 ? 'xfer.receive.lineNotePlaceholder' : 'po.lineNotePlaceholder')}
+          placeholder={t(missingQty > 0 ? 'xfer.receive.lineNotePlaceholder' : 'po.lineNotePlaceholder')}
           maxLength={255}
         />
       </Inset>

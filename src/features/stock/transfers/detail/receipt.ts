@@ -10,10 +10,10 @@ export const receiptRows = (lines: StockTransferLine[]): ReceiptRow[] =>
     .map((line) => ({ id: line.id, line, sent: num(line.qty_sent), qty: String(num(line.qty_sent)), note: '' }));
 
 /** Returns the quantity that is missing. If the field is empty, everything is missing. */
-export const shortOf = ({ sent, qty }: ReceiptRow): number => Math.max(sent - Number(qty), 0);
+export const missingQtyOf = ({ sent, qty }: ReceiptRow): number => Math.max(sent - Number(qty), 0);
 
 export function receiptOf(rows: ReceiptRow[], note: string, request_id: string): TransferReceiveRequest {
   const lines = rows.map((row) => ({ line_id: row.id, qty_received: Number(row.qty), note: row.note.trim() || null }));
-  const asSent = rows.every((row) => !shortOf(row) && !row.note.trim());
-  return { request_id, note: note.trim() || null, ...(!asSent && { lines }) };
+  const isComplete = rows.every((row) => !missingQtyOf(row) && !row.note.trim());
+  return { request_id, note: note.trim() || null, ...(!isComplete && { lines }) };
 }

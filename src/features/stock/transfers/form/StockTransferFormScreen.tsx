@@ -27,7 +27,7 @@ export function StockTransferFormScreen() {
         description={t('xfer.error.forbidden')}
       />
     );
-  if (loading) return <Waiting />;
+  if (loading) return <LoadingPage />;
   if (error) return <LoadFailed error={error} onRetry={retry} />;
   return id ? <EditLoader key={id} id={id} branches={branchOptions} /> : <TransferForm branches={branchOptions} />;
 }
@@ -37,11 +37,11 @@ function EditLoader({ id, branches }: { id: number; branches: BranchOption[] }) 
   const router = useRouter();
   const { data, error, isFetching, refetch } = useStockTransferQuery(id);
   // Keep the draft as it was when the form opened. The form's own writes re-read the transfer, which must not change the form.
-  const [opened, setOpened] = useState<TransferWithLines>();
-  if (!opened && !isFetching && !error && data?.status === 'DRAFT') setOpened(data);
+  const [initialDraft, setInitialDraft] = useState<TransferWithLines>();
+  if (!initialDraft && !isFetching && !error && data?.status === 'DRAFT') setInitialDraft(data);
 
-  if (opened) return <TransferForm branches={branchesFor(opened, branches)} existing={opened} />;
-  if (isFetching) return <Waiting />;
+  if (initialDraft) return <TransferForm branches={branchesFor(initialDraft, branches)} existing={initialDraft} />;
+  if (isFetching) return <LoadingPage />;
   if (error || !data) return <LoadFailed error={error} onRetry={refetch} />;
   return (
     <ClosedPage
@@ -55,7 +55,7 @@ function EditLoader({ id, branches }: { id: number; branches: BranchOption[] }) 
   );
 }
 
-const Waiting = () => (
+const LoadingPage = () => (
   <DashboardFrame>
     <SkeletonForm fields={3} />
     <SkeletonSection />

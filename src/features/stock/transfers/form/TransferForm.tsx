@@ -27,25 +27,25 @@ import { isShort, lineOf, type TransferFormLine, withDestination, withSource } f
 import { useTransferForm } from './useTransferForm';
 
 export function TransferForm({ branches, existing }: { branches: BranchOption[]; existing?: TransferWithLines }) {
-  const { t, qty } = useTransferWords();
+  const { t, qtyText } = useTransferWords();
   const toast = useToast();
   const router = useRouter();
   const [confirming, setConfirming] = useState(false);
-  const { form, trouble, busy, check, save } = useTransferForm(existing);
-  const { values: draft, fieldErrors: marks, change } = form;
+  const { form, lastFailure, busy, check, save } = useTransferForm(existing);
+  const { values: draft, fieldErrors, change } = form;
   const { lines } = draft;
 
   const labelOf = (id: number | null) => (id ? (branches.find(({ value }) => value === Number(id))?.label ?? '-') : '–');
-  const sum = {
+  const summary = {
     from: labelOf(draft.from),
     to: labelOf(draft.to),
-    qty: qty(sumOf(lines, (line) => Number(line.qty))),
+    qty: qtyText(sumOf(lines, (line) => Number(line.qty))),
   };
   const shortLines = lines.filter(isShort).length;
 
   function addItem(item: TransferStockItem) {
     const line = lineOf(item);
-    const isNew = (among: TransferFormLine[]) => among.every(({ id }) => id !== line.id);
+    const isNew = (formLines: TransferFormLine[]) => formLines.every(({ id }) => id !== line.id);
     if (!isNew(lines)) toast.error(t('xfer.validation.duplicate'));
     else if (lines.length >= TRANSFER_LINES_MAX) toast.error(t('xfer.validation.maxLines', { max: TRANSFER_LINES_MAX }));
     // Check the latest lines too, because the second tap of a double tap may come before the new line is rendered.
@@ -62,7 +62,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
     <DashboardFrame
       isSaving={busy}
       footer={
-        <StickyActionBar above={trouble && <ErrorBanner message={trouble.notice} />}>
+        <StickyActionBar above={lastFailure && <ErrorBanner message={lastFailure.notice} />}>
           <FormButton
             variant="surface"
             label={t('po.saveDraft')}
@@ -79,14 +79,14 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
         </StickyActionBar>
       }
     >
-      <FirstMark after={trouble} />
+      <FirstMark after={lastFailure} />
       <BentoTile
         icon="repeat"
         label={existing?.transfer_no ?? t('xfer.new')}
         trailing={<StatusChip label={t('xfer.status.DRAFT')} />}
       >
-        <Txt v="heading">{`${sum.from} → ${sum.to}`}</Txt>
-        <Txt v="small">{t('xfer.form.sum', { items: qty(lines.length), qty: sum.qty })}</Txt>
+        <Txt v="heading">{`${summary.from} → ${summary.to}`}</Txt>
+        <Txt v="small">{t('xfer.form.sum', { items: qtyText(lines.length), qty: summary.qty })}</Txt>
       </BentoTile>
 
       <FormTile title={t('xfer.form.route')} hint={t('xfer.form.routeHint')}>
@@ -116,14 +116,14 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
           onSelect={addItem}
           onOpenProducts={() => router.push('/products')}
         />
-        {lines.length === 0 && !marks.lines && <EmptySlot text={t('po.noLinesYet')} />}
-        <FieldError message={marks.lines} />
+        {lines.length === 0 && !fieldErrors.lines && <EmptySlot text={t('po.noLinesYet')} />}
+        <FieldError message={fieldErrors.lines} />
         {lines.map((line, index) => (
           <TransferLineRow
             key={line.id}
             line={line}
             index={index}
-            error={marks[line.id]}
+            error={fieldErrors[line.id]}
             onChange={changeLine}
             onRemove={removeLine}
           />
@@ -155,7 +155,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
           save('send');
         }}
       >
-        <Txt v="small">{t('xfer.sendBody', sum)}</Txt>
+        <Txt v="small">{t('xfer.sendBody', summary)}</Txt>
       </CrudModal>
     </DashboardFrame>
   );

@@ -19,7 +19,7 @@ type Props = {
 };
 
 export function TransferItemPicker({ fromBranchId, toBranchId, pickedKeys, onSelect, onOpenProducts }: Props) {
-  const { t, qty, failure } = useTransferWords();
+  const { t, qtyText, failureText } = useTransferWords();
   const hasKinds = useIngredientModeAvailable();
   const [ingredient, setIngredient] = useState(false);
   if (!fromBranchId) return <Txt v="small">{t('xfer.pickFromFirst')}</Txt>;
@@ -34,8 +34,8 @@ export function TransferItemPicker({ fromBranchId, toBranchId, pickedKeys, onSel
         disabled: true,
         obstacle: { text: t('xfer.notPerBranchShort'), linkLabel: t('xfer.openProducts'), onLink: onOpenProducts },
       };
-    const from = qty(item.from_stock, item.ingredient_unit);
-    const to = item.to_stock == null ? '-' : qty(item.to_stock, item.ingredient_unit);
+    const from = qtyText(item.from_stock, item.ingredient_unit);
+    const to = item.to_stock == null ? '-' : qtyText(item.to_stock, item.ingredient_unit);
     return {
       key,
       title,
@@ -56,7 +56,7 @@ export function TransferItemPicker({ fromBranchId, toBranchId, pickedKeys, onSel
         onSelect={onSelect}
         limit={10}
         emptyNote={ingredient ? t('ingredientMode.transferNote') : undefined}
-        wordFailure={failure}
+        wordFailure={failureText}
         scanLabel={t('productPicker.scan')}
         placeholder={t(ingredient ? 'ingredientMode.searchPlaceholder' : 'stockAdj.productSearchPlaceholder')}
       />

@@ -26,7 +26,7 @@ type Props = {
 
 /** Memoised, because a transfer can have 200 lines, and typing should re-render only one. */
 export const TransferLineRow = memo(function TransferLineRow({ line, index, error, onChange, onRemove }: Props) {
-  const { t, qty } = useTransferWords();
+  const { t, qtyText } = useTransferWords();
   const { color } = useUi();
   const { id, fromStock, toStock, unit } = line;
   const short = isShort(line);
@@ -40,8 +40,8 @@ export const TransferLineRow = memo(function TransferLineRow({ line, index, erro
           </Txt>
           <Txt v="small" color={short ? color.danger : undefined}>
             {dotted(
-              fromStock === null ? t('xfer.sourceUnknown') : t('xfer.atSource', { qty: qty(fromStock, unit) }),
-              toStock !== null && t('xfer.atDestination', { qty: qty(toStock, unit) }),
+              fromStock === null ? t('xfer.sourceUnknown') : t('xfer.atSource', { qty: qtyText(fromStock, unit) }),
+              toStock !== null && t('xfer.atDestination', { qty: qtyText(toStock, unit) }),
             )}
           </Txt>
         </View>

@@ -31,7 +31,7 @@ export type TransferFormLine = {
 
 export type TransferDraft = { from: number | null; to: number | null; note: string; lines: TransferFormLine[] };
 
-const known = (stock: unknown) => (stock == null ? null : num(stock));
+const stockOrNull = (stock: unknown) => (stock == null ? null : num(stock));
 
 export const lineOf = (item: Item): TransferFormLine => ({
   id: transferItemKey(item),
@@ -41,8 +41,8 @@ export const lineOf = (item: Item): TransferFormLine => ({
   variantName: item.variant_name,
   sku: item.sku,
   unit: item.ingredient_unit ?? '',
-  fromStock: known(item.from_stock),
-  toStock: known(item.to_stock),
+  fromStock: stockOrNull(item.from_stock),
+  toStock: stockOrNull(item.to_stock),
   qty: '1',
   note: '',
 });
@@ -59,12 +59,12 @@ export const draftOf = (transfer?: TransferWithLines): TransferDraft => ({
 });
 
 /** Returns the branches to choose from. Adds the branches of the draft, because the shop may no longer offer them. */
-export function branchesFor(transfer: TransferWithLines, offered: BranchOption[]): BranchOption[] {
+export function branchesFor(transfer: TransferWithLines, branches: BranchOption[]): BranchOption[] {
   const draftBranches = (['from', 'to'] as const).map((side) => {
     const value = Number(transfer[`${side}_branch_id`]);
     return { value, label: transfer[`${side}_branch`]?.branch_name || `#${value}` };
   });
-  return [...offered, ...draftBranches.filter(({ value }) => value && !offered.some((option) => option.value === value))];
+  return [...branches, ...draftBranches.filter(({ value }) => value && !branches.some((option) => option.value === value))];
 }
 
 export const withSource = (draft: TransferDraft, from: number): TransferDraft => ({

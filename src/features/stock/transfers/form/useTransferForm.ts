@@ -36,7 +36,7 @@ type Step = 'draft' | 'send';
 
 /** Holds the form of a transfer, saves a draft and can send the goods. Repeated attempts never create a second transfer. */
 export function useTransferForm(existing?: TransferWithLines) {
-  const { t, failure } = useTransferWords();
+  const { t, failureText } = useTransferWords();
   const locale = useLocale();
   const copy = useCrudCopy();
   const toast = useToast();
@@ -46,28 +46,28 @@ export function useTransferForm(existing?: TransferWithLines) {
   const [request_id] = useState(newRequestId);
   const form = useRecordForm(transferRecord(request_id), { row: existing });
   /** The message after a failed attempt. Each failure sets a new object, even if the text is the same. */
-  const [trouble, setTrouble] = useState<{ notice: string }>();
+  const [lastFailure, setLastFailure] = useState<{ notice: string }>();
   const savedId = useRef(existing?.id);
-  const isTried = useRef(false);
+  const wasAttempted = useRef(false);
   const isOpen = useIsStillOpen(request_id, true);
 
   function check(step: Step): boolean {
     const fields = validateDraft(form.values, step === 'send' || !existing, locale);
-    const isFine = Object.keys(fields).length === 0;
+    const isValid = Object.keys(fields).length === 0;
     form.setFieldErrors(fields);
-    setTrouble(isFine ? undefined : { notice: copy('fixFields') });
-    return isFine;
+    setLastFailure(isValid ? undefined : { notice: copy('fixFields') });
+    return isValid;
   }
 
-  async function writeDraft(sending: boolean): Promise<number> {
+  async function writeDraft(isSending: boolean): Promise<number> {
     if (!savedId.current) {
-      const isRepeat = isTried.current;
-      isTried.current = true;
+      const isRepeat = wasAttempted.current;
+      wasAttempted.current = true;
       savedId.current = ((await form.write()) as StockTransferRecord).id;
       // If an earlier attempt was saved, the back end has returned that version. Continue, to save the user's later edits too.
       if (!isRepeat) return savedId.current;
     }
-    await form.write(savedId.current, sending);
+    await form.write(savedId.current, isSending);
     return savedId.current;
   }
 
@@ -76,11 +76,11 @@ export function useTransferForm(existing?: TransferWithLines) {
     if (isOpen()) router.dismissTo(`/stock-transfer-detail?id=${savedId.current}`);
   }
 
-  function tell(error: unknown, wasSaved: boolean) {
-    const message = failure(error);
+  function showFailure(error: unknown, wasSaved: boolean) {
+    const message = failureText(error);
     const notice = wasSaved ? t(isResultUnknown(error) ? 'xfer.maybeSent' : 'xfer.savedNotSent', { message }) : message;
     if (!isOpen()) return toast.error(notice);
-    setTrouble({ notice });
+    setLastFailure({ notice });
     const line = error instanceof TransferApiError && error.line !== null && form.values.lines[error.line];
     if (line) form.setFieldErrors({ [line.id]: message });
   }
@@ -88,13 +88,13 @@ export function useTransferForm(existing?: TransferWithLines) {
   const save = (step: Step) =>
     run(async () => {
       if (!check(step)) return;
-      const sending = step === 'send';
+      const isSending = step === 'send';
       let wasSaved = false;
       try {
-        const id = await writeDraft(sending);
+        const id = await writeDraft(isSending);
         wasSaved = true;
-        if (sending) await send(id, newRequestId());
-        toast.success(t(sending ? 'xfer.sent' : 'xfer.draftSaved'));
+        if (isSending) await send(id, newRequestId());
+        toast.success(t(isSending ? 'xfer.sent' : 'xfer.draftSaved'));
         openDetail();
       } catch (thrown) {
         // If the response was lost, do not say that the draft may be saved. The user can safely try again, because the next
@@ -103,11 +103,11 @@ export function useTransferForm(existing?: TransferWithLines) {
         const error = isResultUnknown(cause) ? cause : thrown;
         // The transfer is no longer a draft, perhaps because an earlier attempt has sent it. Its page shows the status.
         if (savedId.current && isTransferError(error, 'INVALID_STATUS')) openDetail();
-        else tell(error, wasSaved);
+        else showFailure(error, wasSaved);
       }
     });
 
   // Hide the message "complete the marked fields" as soon as no field is marked.
-  const isMended = trouble?.notice === copy('fixFields') && !Object.values(form.fieldErrors).some(Boolean);
-  return { form, trouble: isMended ? undefined : trouble, busy, check, save };
+  const isMessageOutdated = lastFailure?.notice === copy('fixFields') && !Object.values(form.fieldErrors).some(Boolean);
+  return { form, lastFailure: isMessageOutdated ? undefined : lastFailure, busy, check, save };
 }

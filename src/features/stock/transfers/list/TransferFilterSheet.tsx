@@ -9,15 +9,15 @@ import '@/texts/common';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/transfers';
 import type { BranchOption } from '../access';
-import { type Choices, CLEARED } from './listFilters';
+import { type FilterValues, NO_FILTERS } from './listFilters';
 
 const STEPS = ['created', 'sent', 'received'] as const;
 
 type Props = {
   open: boolean;
-  choices: Choices;
+  choices: FilterValues;
   branches: BranchOption[];
-  onChange: (changes: Partial<Choices>) => void;
+  onChange: (changes: Partial<FilterValues>) => void;
   onClose: () => void;
 };
 
@@ -25,7 +25,7 @@ type Props = {
 export function TransferFilterSheet({ open, choices, branches, onChange, onClose }: Props) {
   const t = useT();
 
-  const branch = (name: 'from_branch_id' | 'to_branch_id', label: string) => (
+  const branchField = (name: 'from_branch_id' | 'to_branch_id', label: string) => (
     <CrudSelectField
       label={label}
       options={branches}
@@ -36,7 +36,7 @@ export function TransferFilterSheet({ open, choices, branches, onChange, onClose
       clearLabel={t('po.allBranches')}
     />
   );
-  const day = (name: 'date_from' | 'date_to', label: string) => (
+  const dayField = (name: 'date_from' | 'date_to', label: string) => (
     <DayField
       label={label}
       value={choices[name]}
@@ -53,20 +53,20 @@ export function TransferFilterSheet({ open, choices, branches, onChange, onClose
       cancelLabel={t('xfer.resetFilters')}
       onConfirm={onClose}
       onClose={() => {
-        onChange(CLEARED);
+        onChange(NO_FILTERS);
         onClose();
       }}
     >
-      {branch('from_branch_id', t('xfer.field.from'))}
-      {branch('to_branch_id', t('xfer.field.to'))}
+      {branchField('from_branch_id', t('xfer.field.from'))}
+      {branchField('to_branch_id', t('xfer.field.to'))}
       <ChipTabs
         options={STEPS.map((key) => ({ key, label: t(`xfer.dateField.${key}`) }))}
         value={choices.date_field}
         onChange={(date_field) => onChange({ date_field })}
       />
       <FieldRow>
-        {day('date_from', t('xfer.dateFrom'))}
-        {day('date_to', t('xfer.dateTo'))}
+        {dayField('date_from', t('xfer.dateFrom'))}
+        {dayField('date_to', t('xfer.dateTo'))}
       </FieldRow>
     </CrudModal>
   );

@@ -22,11 +22,11 @@ import '@/texts/stock/transfers';
 import type { TransferAccess } from '../access';
 import { fetchAllStockTransfers, transferKeys, useStockTransfersQuery, useTransferPages } from '../api';
 import type { StockTransferRecord } from '../records';
-import { allowedOn } from '../status';
+import { allowedActions } from '../status';
 import { transfersCsv } from '../transferFiles';
 import { useCancelTransfer } from '../useCancelTransfer';
 import { useTransferWords } from '../useTransferWords';
-import { type Choices, CLEARED, countChosen, filtersOf } from './listFilters';
+import { countChosen, type FilterValues, filtersOf, NO_FILTERS } from './listFilters';
 import { TransferFilterSheet } from './TransferFilterSheet';
 import { TransferRow } from './TransferRow';
 
@@ -43,7 +43,7 @@ const MANAGER_TABS = [
 const CASHIER_TABS = [['IN_TRANSIT', 'xfer.tab.incoming'], RECEIVED, ALL];
 
 export function TransferList({ access }: { access: TransferAccess }) {
-  const { t, failure } = useTransferWords();
+  const { t, failureText } = useTransferWords();
   const cache = useQueryClient();
   const router = useRouter();
   const zone = useShopTimezone();
@@ -51,43 +51,43 @@ export function TransferList({ access }: { access: TransferAccess }) {
   const tabs = (canManage ? MANAGER_TABS : CASHIER_TABS).map(([key, label]) => ({ key, label: t(label) }));
 
   const [status, setStatus] = useState(tabs[0].key);
-  const [typed, setTyped] = useState('');
-  const [choices, setChoices] = useState<Choices>({ ...CLEARED, date_field: 'created' });
-  const [filtering, setFiltering] = useState(false);
-  const [menuOf, setMenuOf] = useState<StockTransferRecord>();
+  const [typedSearch, setTypedSearch] = useState('');
+  const [choices, setChoices] = useState<FilterValues>({ ...NO_FILTERS, date_field: 'created' });
+  const [areFiltersOpen, setFiltersOpen] = useState(false);
+  const [menuTransfer, setMenuTransfer] = useState<StockTransferRecord>();
 
   // For cashiers, list only transfers to their branch under "in transit", because they cannot receive the outgoing transfers.
-  const incoming = canManage ? undefined : { to_branch_id: access.cashierBranchId };
+  const incomingFilter = canManage ? undefined : { to_branch_id: access.cashierBranchId };
   const filters = {
     ...filtersOf(choices),
     status,
-    search: useDebouncedValue(typed, 300),
-    ...(status === 'IN_TRANSIT' && incoming),
+    search: useDebouncedValue(typedSearch, 300),
+    ...(status === 'IN_TRANSIT' && incomingFilter),
   };
   const list = useTransferPages(filters);
-  const inTransit = useStockTransfersQuery({ status: 'IN_TRANSIT', ...incoming }, 1, 1);
+  const inTransit = useStockTransfersQuery({ status: 'IN_TRANSIT', ...incomingFilter }, 1, 1);
   const count = inTransit.data && num(inTransit.data.meta.item_total ?? inTransit.data.rows.length);
   const cancel = useCancelTransfer(list.toFirstPage);
-  const exporting = useShareCsv();
+  const csvExport = useShareCsv();
 
   const exportList = () =>
-    exporting.share(async () => ({
+    csvExport.share(async () => ({
       name: `stock-transfers-${todayInZone(zone)}.csv`,
-      text: transfersCsv(await fetchAllStockTransfers(filters).catch((error) => Promise.reject(new Error(failure(error))))),
+      text: transfersCsv(await fetchAllStockTransfers(filters).catch((error) => Promise.reject(new Error(failureText(error))))),
     }));
 
-  const add = () => router.push('/stock-transfer-form');
-  const open = ({ id }: StockTransferRecord) => router.push(`/stock-transfer-detail?id=${id}`);
+  const openForm = () => router.push('/stock-transfer-form');
+  const openTransfer = ({ id }: StockTransferRecord) => router.push(`/stock-transfer-detail?id=${id}`);
 
   function actionsOf(transfer: StockTransferRecord): CrudAction[] {
-    const may = allowedOn(transfer, access);
+    const allowed = allowedActions(transfer, access);
     const receive = () => router.push(`/stock-transfer-detail?id=${transfer.id}&action=receive`);
     const edit = () => router.push(`/stock-transfer-form?id=${transfer.id}`);
     const actions: (CrudAction | false)[] = [
-      { key: 'open', icon: 'eye', label: t('xfer.menu.open'), onPress: () => open(transfer) },
-      may.receive && { key: 'receive', icon: 'inbox', label: t('xfer.menu.receive'), onPress: receive },
-      may.editOrSend && { key: 'edit', icon: 'edit', label: t('xfer.menu.edit'), onPress: edit },
-      may.cancel && {
+      { key: 'open', icon: 'eye', label: t('xfer.menu.open'), onPress: () => openTransfer(transfer) },
+      allowed.receive && { key: 'receive', icon: 'inbox', label: t('xfer.menu.receive'), onPress: receive },
+      allowed.editOrSend && { key: 'edit', icon: 'edit', label: t('xfer.menu.edit'), onPress: edit },
+      allowed.cancel && {
         key: 'cancel',
         icon: 'x-circle',
         label: t('xfer.action.cancel'),
@@ -108,7 +108,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
     <DashboardFrame
       refreshing={list.isRefetching}
       onRefresh={refresh}
-      fab={canManage && <CrudFab label={t('xfer.new')} onPress={add} />}
+      fab={canManage && <CrudFab label={t('xfer.new')} onPress={openForm} />}
     >
       <BentoTile
         icon="truck"
@@ -119,7 +119,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
         caption={count === undefined ? null : t(count ? 'xfer.tile.some' : 'xfer.tile.none')}
         onPress={() => setStatus('IN_TRANSIT')}
       />
-      <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('xfer.searchPlaceholder')} />
+      <BentoSearch value={typedSearch} onChangeText={setTypedSearch} placeholder={t('xfer.searchPlaceholder')} />
       <FilterChips options={tabs} value={status} onChange={setStatus} />
       {canManage && (
         <View style={styles.tools}>
@@ -128,9 +128,9 @@ export function TransferList({ access }: { access: TransferAccess }) {
             label={t('xfer.filters')}
             count={countChosen(choices) || null}
             active={countChosen(choices) > 0}
-            onPress={() => setFiltering(true)}
+            onPress={() => setFiltersOpen(true)}
           />
-          <Chip icon="download" label={t(exporting.busy ? 'xfer.exporting' : 'xfer.export')} onPress={exportList} />
+          <Chip icon="download" label={t(csvExport.busy ? 'xfer.exporting' : 'xfer.export')} onPress={exportList} />
         </View>
       )}
       <CrudListState
@@ -141,24 +141,28 @@ export function TransferList({ access }: { access: TransferAccess }) {
         isEmpty={list.rows.length === 0}
         emptyIcon="repeat"
         emptyTitle={t(!canManage && status === 'IN_TRANSIT' ? 'xfer.incomingEmpty' : 'xfer.emptyTitle')}
-        {...(canManage && { emptyDescription: t('xfer.emptyDescription'), emptyActionLabel: t('xfer.new'), onEmptyAction: add })}
+        {...(canManage && {
+          emptyDescription: t('xfer.emptyDescription'),
+          emptyActionLabel: t('xfer.new'),
+          onEmptyAction: openForm,
+        })}
       >
-        <BentoRows rows={list.rows} Row={TransferRow} onEdit={open} onMenu={setMenuOf} />
+        <BentoRows rows={list.rows} Row={TransferRow} onEdit={openTransfer} onMenu={setMenuTransfer} />
       </CrudListState>
       <NextPage list={list} uncounted />
 
       <CrudActionSheet
-        open={!!menuOf}
-        title={menuOf?.transfer_no}
-        actions={menuOf ? actionsOf(menuOf) : []}
-        onClose={() => setMenuOf(undefined)}
+        open={!!menuTransfer}
+        title={menuTransfer?.transfer_no}
+        actions={menuTransfer ? actionsOf(menuTransfer) : []}
+        onClose={() => setMenuTransfer(undefined)}
       />
       <TransferFilterSheet
-        open={filtering}
+        open={areFiltersOpen}
         choices={choices}
         branches={access.branchOptions}
         onChange={(changes) => setChoices((current) => ({ ...current, ...changes }))}
-        onClose={() => setFiltering(false)}
+        onClose={() => setFiltersOpen(false)}
       />
       {cancel.dialog}
     </DashboardFrame>

@@ -15,7 +15,7 @@ const ICON_TONES: Record<TransferStatus, 'soft' | 'warning' | 'success' | 'dange
 };
 
 export function TransferRow(props: MenuRowProps<StockTransferRecord>) {
-  const { t, qty, time } = useTransferWords();
+  const { t, qtyText, timeText } = useTransferWords();
   const { row } = props;
   const { from, to } = routeOf(row);
   const lastStep = (['received', 'sent'] as const).find((step) => row[`${step}_at`]) ?? 'created';
@@ -26,8 +26,8 @@ export function TransferRow(props: MenuRowProps<StockTransferRecord>) {
       title={`${from} → ${to}`}
       lines={[
         <TransferChips key="status" transfer={row} />,
-        dotted(row.transfer_no, t('xfer.itemsQty', { items: qty(row.line_count), qty: qty(row.qty_sent_total) })),
-        t(`xfer.${lastStep}On`, { date: time(row[`${lastStep}_at`]) }),
+        dotted(row.transfer_no, t('xfer.itemsQty', { items: qtyText(row.line_count), qty: qtyText(row.qty_sent_total) })),
+        t(`xfer.${lastStep}On`, { date: timeText(row[`${lastStep}_at`]) }),
       ]}
     />
   );

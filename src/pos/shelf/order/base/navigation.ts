@@ -1,5 +1,7 @@
 import { type Base, payColours, withAlpha } from '@/pos/styles/order/base/look';
 import {
+  boldText,
+  CENTER_TEXT,
   CENTRED,
   caps,
   css,
@@ -9,9 +11,7 @@ import {
   FULL,
   fill,
   type Line,
-  MIDDLE,
   type Style,
-  strong,
 } from '@/pos/styles/order/notation';
 import type { OrderBlocks } from '@/pos/styles/order/OrderStyleKit';
 import { SOFT_SHADOW } from '@/pos/styles/shadows';
@@ -21,21 +21,21 @@ import { variantOf } from '@/pos/theme/readers';
 const ZINC = '#A1A1AA';
 
 /** Returns the styles of the bottom bar and the side rail, each with a line at the edge of the page. */
-export const ruledNav = (bg: string, line: Line) => ({ bar: css({ bg, lineTop: line }), rail: css({ bg, lineRight: line }) });
+export const linedNav = (bg: string, line: Line) => ({ bar: css({ bg, lineTop: line }), rail: css({ bg, lineRight: line }) });
 
 /** Returns the colours for the icon and the label of the current entry. */
-export const activeIn = (icon: string, label = icon) => ({ iconActive: icon, labelActive: strong(label) });
+export const activeColours = (icon: string, label = icon) => ({ iconActive: icon, labelActive: boldText(label) });
 
-export function baseNav({ t, c, k, colors, primary, onP, sel, hard, mono }: Base): OrderBlocks['nav'] {
+export function baseNav({ t, themeColors, k, colors, primary, onP, sel, hard, mono }: Base): OrderBlocks['nav'] {
   const variant = variantOf(t, 'topBar');
   const item = css(CENTRED, { py: 8, radius: t.radius.button });
-  const idle = variant === 'block' ? ZINC : c.textMuted;
-  const look = entryOf<Partial<OrderBlocks['nav']>>(variant, {
+  const idleColour = variant === 'block' ? ZINC : themeColors.textMuted;
+  const variantStyles = entryOf<Partial<OrderBlocks['nav']>>(variant, {
     flat: {
-      ...ruledNav(WHITE, [1, c.border]),
+      ...linedNav(WHITE, [1, themeColors.border]),
       barHeight: 62,
       item,
-      itemActive: fill(c.subtle),
+      itemActive: fill(themeColors.subtle),
       indicator: css({ position: 'absolute', bg: primary }),
     },
     tinted: {
@@ -44,45 +44,45 @@ export function baseNav({ t, c, k, colors, primary, onP, sel, hard, mono }: Base
       item: css(item, { radius: FULL }),
       bubble: css(CENTRED, { w: 52, h: 32, radius: FULL }),
       bubbleActive: fill(primary),
-      ...activeIn(onP, primary),
+      ...activeColours(onP, primary),
     },
     dark: {
-      ...ruledNav(c.surface, [1, c.border]),
+      ...linedNav(themeColors.surface, [1, themeColors.border]),
       barHeight: 68,
       item,
       itemActive: fill(withAlpha(primary, 0.14)),
-      ...activeIn(colors.accent),
+      ...activeColours(colors.accent),
     },
     rule: {
-      ...ruledNav(WHITE, [1, BLACK]),
+      ...linedNav(WHITE, [1, BLACK]),
       barHeight: 64,
       item: css(CENTRED, { py: 8 }),
       itemActive: fill(BLACK),
-      ...activeIn(WHITE),
+      ...activeColours(WHITE),
     },
     brutal: {
-      ...ruledNav(WHITE, [3, BLACK]),
+      ...linedNav(WHITE, [3, BLACK]),
       item: css(item, { py: 7, line: [2, CLEAR] }),
       itemActive: css({ bg: primary, borderColor: BLACK }),
-      ...activeIn(onP),
+      ...activeColours(onP),
     },
     outline: {
-      ...ruledNav(WHITE, [4, BLACK]),
+      ...linedNav(WHITE, [4, BLACK]),
       barHeight: 76,
       item: css(item, { py: 6, line: [3, CLEAR] }),
       itemActive: sel ? css({ bg: sel.fill, borderColor: sel.ringColor }) : EMPTY_STYLE,
-      ...activeIn(sel?.fg ?? BLACK),
+      ...activeColours(sel?.fg ?? BLACK),
     },
     block: {
-      bar: fill(c.ink),
+      bar: fill(themeColors.ink),
       barHeight: 74,
-      rail: fill(c.ink),
+      rail: fill(themeColors.ink),
       railText: WHITE,
       railMuted: ZINC,
       logoBg: WHITE,
       item,
       itemActive: fill(primary),
-      ...activeIn(onP),
+      ...activeColours(onP),
     },
   });
   return {
@@ -91,15 +91,15 @@ export function baseNav({ t, c, k, colors, primary, onP, sel, hard, mono }: Base
     ...{ bar: EMPTY_STYLE, rail: EMPTY_STYLE, item: EMPTY_STYLE, itemActive: EMPTY_STYLE },
     ...{ railText: null, railMuted: null, logoBg: null, bubble: null, bubbleActive: null, indicator: null },
     ...{ gradient: null, edge: null, floating: null },
-    icon: idle,
+    icon: idleColour,
     label: css(
-      { fontFamily: sel ? 'Lato-Bold' : 'Lato-Regular', fontSize: sel ? 12 : 10, color: idle },
-      MIDDLE,
+      { fontFamily: sel ? 'Lato-Bold' : 'Lato-Regular', fontSize: sel ? 12 : 10, color: idleColour },
+      CENTER_TEXT,
       mono && { ...caps(0.8), fontSize: k(9) },
     ),
-    ...activeIn(primary),
+    ...activeColours(primary),
     hardActive: hard,
-    ...look,
+    ...variantStyles,
   };
 }
 
@@ -107,10 +107,10 @@ export function baseNav({ t, c, k, colors, primary, onP, sel, hard, mono }: Base
 type BarLook = { box: Style; iconBox: Style; fg?: string; sub?: string; accent?: string };
 
 export function baseCartBar(base: Base): OrderBlocks['cartBar'] {
-  const { t, c, colors, primary, onP, recipe, hard, mono, ink, bold, regular } = base;
+  const { t, themeColors, colors, primary, onP, recipe, hard, mono, ink, bold, regular } = base;
   const { card, button } = t.radius;
   const pay = payColours(base);
-  const look = entryOf<BarLook>(recipe, {
+  const recipeStyles = entryOf<BarLook>(recipe, {
     compact: {
       box: css({ bg: '#111827', radius: card, px: 14, py: 10 }),
       iconBox: css({ square: 36, radius: button, bg: 'rgba(255,255,255,0.12)' }),
@@ -124,10 +124,10 @@ export function baseCartBar(base: Base): OrderBlocks['cartBar'] {
       sub: withAlpha(onP, 0.75),
     },
     midnight: {
-      box: css({ bg: c.surface, line: [1, withAlpha(primary, 0.5)], radius: card, px: 14, py: 12 }),
+      box: css({ bg: themeColors.surface, line: [1, withAlpha(primary, 0.5)], radius: card, px: 14, py: 12 }),
       iconBox: css({ square: 40, radius: button, bg: withAlpha(primary, 0.16) }),
-      fg: c.text,
-      sub: c.textMuted,
+      fg: themeColors.text,
+      sub: themeColors.textMuted,
       accent: colors.accent,
     },
     mono: {
@@ -155,7 +155,7 @@ export function baseCartBar(base: Base): OrderBlocks['cartBar'] {
       sub: withAlpha(onP, 0.8),
     },
   });
-  const { box, iconBox, fg, sub, accent = fg }: BarLook = look ?? { box: EMPTY_STYLE, iconBox: EMPTY_STYLE };
+  const { box, iconBox, fg, sub, accent = fg }: BarLook = recipeStyles ?? { box: EMPTY_STYLE, iconBox: EMPTY_STYLE };
   return {
     box,
     iconBox,

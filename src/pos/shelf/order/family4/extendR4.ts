@@ -1,5 +1,5 @@
 import { drawR4, R4_RECIPES } from '@/pos/styles/order/family4/drawR4';
-import { type Family4, sharedValues } from '@/pos/styles/order/family4/shared';
+import { type Family4, family4Values } from '@/pos/styles/order/family4/shared';
 import { patch } from '@/pos/styles/order/notation';
 import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import type { OrderKitContext } from '@/pos/styles/order/types';
@@ -20,12 +20,12 @@ const STEPS = [buttons, topBar, search, tabs, toolbar, badges, tileBadges, cartP
 const CHECKOUT_STEPS = [keypad, payButton, sheet, navigation, cartBar];
 
 export function extendR4(kit: OrderStyleKit, context: OrderKitContext): OrderStyleKit {
-  const shared = sharedValues(context);
-  drawR4(kit, shared);
+  const family = family4Values(context);
+  drawR4(kit, family);
   if (R4_RECIPES.includes(kit.recipe)) {
-    const { t, web, page, gradient, onGradient } = shared;
+    const { t, web, page, gradient, onGradient } = family;
     patch(kit, { pageFill: t.gradient?.page && web ? CLEAR : page, gradient, onGradient });
   }
-  for (const step of [...STEPS, ...CHECKOUT_STEPS]) step(kit, shared);
+  for (const step of [...STEPS, ...CHECKOUT_STEPS]) step(kit, family);
   return kit;
 }

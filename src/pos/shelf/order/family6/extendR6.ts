@@ -1,5 +1,5 @@
 import { drawR6, inkOf } from '@/pos/styles/order/family6/drawR6';
-import { type Family6, sharedValues } from '@/pos/styles/order/family6/shared';
+import { type Family6, family6Values } from '@/pos/styles/order/family6/shared';
 import { CENTRED, CLIP, css, DIGITS, FULL, fill, patch, ROW } from '@/pos/styles/order/notation';
 import type { OrderStyleKit } from '@/pos/styles/order/OrderStyleKit';
 import type { OrderKitContext } from '@/pos/styles/order/types';
@@ -8,14 +8,14 @@ import { shadowRecord } from '@/pos/theme/shadowRecord';
 import { homeBlocks } from './home';
 import { avatarBar, glowingPay, inkPills } from './looks';
 
-function inkBlocks(kit: OrderStyleKit, { c, primary, onP, ink, smallLift, bold, medium }: Family6) {
+function inkBlocks(kit: OrderStyleKit, { themeColors, primary, onP, ink, shadowSm, bold, medium }: Family6) {
   patch(kit.search, {
-    box: css(ROW, { h: 48, radius: 16, bg: WHITE }, smallLift),
+    box: css(ROW, { h: 48, radius: 16, bg: WHITE }, shadowSm),
     boxFocused: { shadowColor: primary, shadowOpacity: 0.18, shadowRadius: 14 },
-    clear: css({ bg: c.subtle, radius: FULL }),
+    clear: css({ bg: themeColors.subtle, radius: FULL }),
   });
   patch(kit.toolbar, {
-    group: css({ flexDirection: 'row', bg: WHITE, radius: 14, p: 4, mr: 8 }, CLIP, smallLift),
+    group: css({ flexDirection: 'row', bg: WHITE, radius: 14, p: 4, mr: 8 }, CLIP, shadowSm),
     button: css(ROW, { px: 11, minH: 32, radius: 10 }),
     buttonActive: fill(ink.fill),
     labelActive: { color: ink.fg },
@@ -42,12 +42,12 @@ export function extendR6(kit: OrderStyleKit, context: OrderKitContext): OrderSty
   const { t } = context;
   const ink = inkOf(t);
   if (!ink) return kit;
-  const shared = sharedValues(context, ink);
-  drawR6(kit, shared);
-  const { page } = shared;
-  patch(kit, { inkSet: ink, pageFill: page, home: t.layout.homeHero ? homeBlocks(shared) : null });
+  const family = family6Values(context, ink);
+  drawR6(kit, family);
+  const { page } = family;
+  patch(kit, { inkSet: ink, pageFill: page, home: t.layout.homeHero ? homeBlocks(family) : null });
   if (kit.cartPanel) patch(kit.cartPanel, { bg: page, bgOverlay: page });
   kit.pay.footer = css(kit.pay.footer, fill(page));
-  for (const step of [inkBlocks, avatarBar, inkPills, glowingPay]) step(kit, shared);
+  for (const step of [inkBlocks, avatarBar, inkPills, glowingPay]) step(kit, family);
   return kit;
 }

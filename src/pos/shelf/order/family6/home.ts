@@ -4,7 +4,18 @@ import { CENTRED, CLIP, css, DIGITS, FULL, ROW } from '@/pos/styles/order/notati
 import type { HomeBlocks } from '@/pos/styles/order/OrderStyleKit';
 import { BLACK, WHITE } from '@/pos/styles/themeSets';
 
-export const homeBlocks = ({ c, k, primary, onP, ink, accent, smallLift, bold, medium, regular }: Family6): HomeBlocks => ({
+export const homeBlocks = ({
+  themeColors,
+  k,
+  primary,
+  onP,
+  ink,
+  accent,
+  shadowSm,
+  bold,
+  medium,
+  regular,
+}: Family6): HomeBlocks => ({
   hero: {
     box: css({ radius: 26, p: 20, bg: primary }, CLIP),
     gradient: { from: mix(primary, WHITE, 0.22), to: mix(primary, BLACK, 0.22) },
@@ -22,10 +33,10 @@ export const homeBlocks = ({ c, k, primary, onP, ink, accent, smallLift, bold, m
     ring: css({ position: 'absolute', right: -50, top: -60, square: 190, radius: FULL, bg: alpha(WHITE, 0.08) }),
   },
   tile: {
-    box: css({ bg: WHITE, radius: 22, p: 14 }, smallLift),
+    box: css({ bg: WHITE, radius: 22, p: 14 }, shadowSm),
     icon: css(CENTRED, { square: 38, radius: 12 }),
-    title: bold(14.5, c.text, { mt: 10 }),
-    sub: medium(12, c.textMuted, { mt: 2 }),
+    title: bold(14.5, themeColors.text, { mt: 10 }),
+    sub: medium(12, themeColors.textMuted, { mt: 2 }),
   },
   big: {
     box: css({ bg: ink.fill, radius: 22, p: 16, justifyContent: 'space-between' }),
@@ -34,14 +45,14 @@ export const homeBlocks = ({ c, k, primary, onP, ink, accent, smallLift, bold, m
     title: bold(20, ink.fg, { lineHeight: k(24) }),
     sub: medium(12, ink.muted, { mt: 4 }),
   },
-  section: bold(15.5, c.text, { tracking: -0.2 }),
+  section: bold(15.5, themeColors.text, { tracking: -0.2 }),
   link: bold(12.5, accent),
   row: {
-    box: css(ROW, { bg: WHITE, radius: 18, px: 14, py: 12 }, smallLift),
+    box: css(ROW, { bg: WHITE, radius: 18, px: 14, py: 12 }, shadowSm),
     icon: css(CENTRED, { square: 40, radius: 12, bg: alpha(primary, 0.1), mr: 12 }),
     iconColor: accent,
-    title: bold(14, c.text),
-    sub: regular(12, c.textMuted, { mt: 1 }),
+    title: bold(14, themeColors.text),
+    sub: regular(12, themeColors.textMuted, { mt: 1 }),
   },
   tints: [
     { bg: '#FFF1D6', fg: '#B86E00' },

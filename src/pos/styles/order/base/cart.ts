@@ -1,20 +1,20 @@
 import { tap, variantOf } from '@/pos/theme/readers';
-import { CENTRED, caps, css, DIGITS, EMPTY_STYLE, fill, MIDDLE, ROW, strong } from '../notation';
+import { boldText, CENTER_TEXT, CENTRED, caps, css, DIGITS, EMPTY_STYLE, fill, ROW } from '../notation';
 import type { DrawnStyles } from '../types';
 import { type Base, outlineOf, withAlpha } from './look';
 
 export function baseCart(base: Base): Pick<DrawnStyles, 'section' | 'select' | 'cartRow' | 'stepper'> {
-  const { t, c, k, colors, primary, onP, page, sel, hard, mono, shadowSm, bold, medium, regular } = base;
-  const card = css(outlineOf(base), { bg: c.surface, radius: t.radius.card }, shadowSm);
-  const well = css(outlineOf(base), { bg: c.subtle, radius: t.radius.button });
+  const { t, themeColors, k, colors, primary, onP, page, sel, hard, mono, shadowSm, bold, medium, regular } = base;
+  const card = css(outlineOf(base), { bg: themeColors.surface, radius: t.radius.card }, shadowSm);
+  const subtleBox = css(outlineOf(base), { bg: themeColors.subtle, radius: t.radius.button });
   const variant = variantOf(t, 'cartRow');
   const flush = variant === 'dense' || variant === 'ledger';
   const size = flush ? 28 : tap(t, 36);
   return {
     section: {
       card: css(card, { p: 14 }),
-      title: mono ? bold(12, c.text, caps(1.6)) : bold(15, c.text),
-      inner: well,
+      title: mono ? bold(12, themeColors.text, caps(1.6)) : bold(15, themeColors.text),
+      inner: subtleBox,
       gap: 12,
       pageBg: page,
       panelBg: page,
@@ -23,11 +23,11 @@ export function baseCart(base: Base): Pick<DrawnStyles, 'section' | 'select' | '
     select: {
       tile: css(card, { p: 12, radius: t.radius.button }),
       tileActive: css({ bg: sel?.fill ?? withAlpha(primary, 0.12), borderColor: sel?.ringColor ?? primary }),
-      label: medium(13, c.text),
-      labelActive: strong(sel?.fg ?? colors.accent),
-      sub: regular(11, c.textMuted),
+      label: medium(13, themeColors.text),
+      labelActive: boldText(sel?.fg ?? colors.accent),
+      sub: regular(11, themeColors.textMuted),
       subActive: EMPTY_STYLE,
-      icon: c.textMuted,
+      icon: themeColors.textMuted,
       iconActive: sel?.fg ?? colors.accent,
       radioOn: sel?.fg ?? primary,
       hardActive: hard,
@@ -36,15 +36,15 @@ export function baseCart(base: Base): Pick<DrawnStyles, 'section' | 'select' | '
     },
     cartRow: {
       variant,
-      box: flush ? css({ py: 8, lineBottom: [1, c.divider] }) : css(card, { p: 12 }),
+      box: flush ? css({ py: 8, lineBottom: [1, themeColors.divider] }) : css(card, { p: 12 }),
       thumb: variant === 'ledger' ? 0 : flush ? 36 : 56,
       thumbStyle: css({ radius: t.radius.scale.md }),
-      name: bold(14, c.text),
-      total: bold(15, c.text, DIGITS),
-      unit: regular(11.5, c.textMuted, DIGITS),
-      meta: regular(11, c.textMuted),
-      metaStrong: medium(11, c.text),
-      note: css(well, { h: flush ? 28 : 40, radius: t.radius.input, px: 10, fontSize: k(12) }),
+      name: bold(14, themeColors.text),
+      total: bold(15, themeColors.text, DIGITS),
+      unit: regular(11.5, themeColors.textMuted, DIGITS),
+      meta: regular(11, themeColors.textMuted),
+      metaStrong: medium(11, themeColors.text),
+      note: css(subtleBox, { h: flush ? 28 : 40, radius: t.radius.input, px: 10, fontSize: k(12) }),
       noteFocused: { borderColor: primary },
       failed: { borderColor: colors.danger },
       stacked: !flush,
@@ -55,15 +55,15 @@ export function baseCart(base: Base): Pick<DrawnStyles, 'section' | 'select' | '
     stepper: {
       size,
       track: ROW,
-      button: css(CENTRED, well, { square: size }),
-      buttonPressed: fill(c.track),
+      button: css(CENTRED, subtleBox, { square: size }),
+      buttonPressed: fill(themeColors.track),
       plus: fill(primary),
       plusFg: onP,
-      fg: c.text,
-      fgPressed: c.text,
+      fg: themeColors.text,
+      fgPressed: themeColors.text,
       danger: colors.danger,
       removeGlyph: 'trash-2',
-      qty: bold(15, c.text, MIDDLE, DIGITS, { minW: 32 }),
+      qty: bold(15, themeColors.text, CENTER_TEXT, DIGITS, { minW: 32 }),
       iconSize: 15,
       hard,
       ...{ plusGradient: null, qtyBox: null },

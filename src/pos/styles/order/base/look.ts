@@ -16,7 +16,7 @@ export type Base = OrderKitContext & KitLook;
 export const withAlpha = (colour: string, opacity: number, fallback = 'rgba(0,0,0,0)') =>
   parseColor(colour) ? alpha(colour, opacity) : fallback;
 
-export function baseLook({ t, c, primary, onP }: OrderKitContext): KitLook {
+export function baseLook({ t, themeColors, primary, onP }: OrderKitContext): KitLook {
   const recipe = kitRecipeOf(t);
   const soft = recipe === 'touch';
   return {
@@ -33,10 +33,10 @@ export function baseLook({ t, c, primary, onP }: OrderKitContext): KitLook {
     colors: {
       primary,
       onPrimary: onP,
-      accent: t.accentContrast ? darkenTo(primary, t.accentContrast) : accentOn(primary, c.surface, t.dark),
-      surface: c.surface,
-      border: c.border,
-      text: c.text,
+      accent: t.accentContrast ? darkenTo(primary, t.accentContrast) : accentOn(primary, themeColors.surface, t.dark),
+      surface: themeColors.surface,
+      border: themeColors.border,
+      text: themeColors.text,
       success: t.dark ? '#4ADE80' : GREEN,
       danger: t.dark ? '#F87171' : RED,
       overlay: t.dark ? 'rgba(0,0,0,0.6)' : 'rgba(17,24,39,0.45)',
@@ -52,9 +52,9 @@ export function baseLook({ t, c, primary, onP }: OrderKitContext): KitLook {
  * Returns the border of a card or control. The border is black in the recipes "neo", "ink" and "mono". The recipes "touch" and
  * "block" have no border.
  */
-export function outlineOf({ c, hard, ink, mono, soft, recipe }: Base) {
+export function outlineOf({ themeColors, hard, ink, mono, soft, recipe }: Base) {
   if (soft || recipe === 'block') return EMPTY_STYLE;
-  return css({ line: hard || ink ? [2, BLACK] : [1, mono ? BLACK : c.border] });
+  return css({ line: hard || ink ? [2, BLACK] : [1, mono ? BLACK : themeColors.border] });
 }
 
 export const payColours = ({ t, primary, onP }: OrderKitContext) => t.pay ?? { fill: primary, fg: onP };

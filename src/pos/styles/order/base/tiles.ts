@@ -8,20 +8,20 @@ import type { TileLook } from '../types';
 import { type Base, outlineOf, payColours, withAlpha } from './look';
 
 export function baseTile(base: Base): TileLook {
-  const { t, c, colors, primary, onP, shadowCard, bold, medium, regular, twoLines } = base;
+  const { t, themeColors, colors, primary, onP, shadowCard, bold, medium, regular, twoLines } = base;
   const variant = variantOf(t, 'productTile');
   const { imageMode, listImageSize } = tileMetrics(t);
-  const card = css({ bg: c.surface, radius: t.radius.card }, outlineOf(base), CLIP, shadowCard);
-  const image = css(fill(c.subtle), CLIP);
-  const square = css(CENTRED, { square: 36, radius: t.radius.button, bg: primary });
-  const bar = css(ROW_CENTRED, { radius: t.radius.button, px: 12, bg: primary });
+  const card = css({ bg: themeColors.surface, radius: t.radius.card }, outlineOf(base), CLIP, shadowCard);
+  const image = css(fill(themeColors.subtle), CLIP);
+  const squareButton = css(CENTRED, { square: 36, radius: t.radius.button, bg: primary });
+  const barButton = css(ROW_CENTRED, { radius: t.radius.button, px: 12, bg: primary });
   const pay = payColours(base);
-  const look = entryOf<Partial<TileLook>>(variant, {
+  const variantStyles = entryOf<Partial<TileLook>>(variant, {
     flat: {
       body: css({ p: 8 }),
-      name: bold(13, c.text, twoLines(17), { mt: 2 }),
-      price: bold(14, c.text, DIGITS),
-      add: css(square, { square: 32 }),
+      name: bold(13, themeColors.text, twoLines(17), { mt: 2 }),
+      price: bold(14, themeColors.text, DIGITS),
+      add: css(squareButton, { square: 32 }),
     },
     large: {
       card: css(card, { p: 8 }),
@@ -29,7 +29,7 @@ export function baseTile(base: Base): TileLook {
       body: css({ px: 6, pt: 10, pb: 4 }),
       price: bold(17, colors.accent, DIGITS),
       addKind: 'bar',
-      add: css(bar, { h: 52, radius: FULL }),
+      add: css(barButton, { h: 52, radius: FULL }),
       addText: bold(14, undefined, { ml: 8 }),
     },
     panel: {
@@ -39,20 +39,20 @@ export function baseTile(base: Base): TileLook {
     },
     mono: {
       image: css(image, { lineBottom: [1, BLACK] }),
-      category: medium(9.5, c.textMuted, caps(1.2)),
-      rule: css({ lineTop: [1, c.divider], mt: 6 }),
-      add: css(square, fill(BLACK)),
+      category: medium(9.5, themeColors.textMuted, caps(1.2)),
+      rule: css({ lineTop: [1, themeColors.divider], mt: 6 }),
+      add: css(squareButton, fill(BLACK)),
       addFg: WHITE,
     },
     brutal: {
       // Do not fade the pressed card, because its black shadow would show through.
-      cardHovered: fill(c.pageBg),
-      cardPressed: fill(c.pageBg),
+      cardHovered: fill(themeColors.pageBg),
+      cardPressed: fill(themeColors.pageBg),
       image: css(image, { lineBottom: [2, BLACK] }),
       categoryChip: true,
-      name: bold(14, c.text, twoLines(18), { mt: 6 }),
+      name: bold(14, themeColors.text, twoLines(18), { mt: 6 }),
       addKind: 'bar',
-      add: css(bar, { h: 38, line: [2, BLACK] }),
+      add: css(barButton, { h: 38, line: [2, BLACK] }),
       addText: bold(12, undefined, caps(0.6), { ml: 6 }),
       addedBg: '#7EE2A8',
       addedFg: BLACK,
@@ -61,10 +61,10 @@ export function baseTile(base: Base): TileLook {
       addPressedFg: BLACK,
     },
     bold: {
-      category: bold(11, c.text),
-      price: bold(18, c.text, DIGITS),
+      category: bold(11, themeColors.text),
+      price: bold(18, themeColors.text, DIGITS),
       addKind: 'bar',
-      add: css(bar, { h: 52, bg: pay.fill, line: [2, BLACK] }),
+      add: css(barButton, { h: 52, bg: pay.fill, line: [2, BLACK] }),
       addFg: pay.fg,
       addText: bold(15, undefined, { ml: 8 }),
       addedBg: '#14532D',
@@ -75,10 +75,10 @@ export function baseTile(base: Base): TileLook {
       image: css({ square: 44, radius: 8, bg: 'rgba(255,255,255,0.24)' }, CLIP),
       body: css({ pt: 4 }),
       hueFill: true,
-      name: bold(15, c.text, twoLines(19)),
-      add: css(square, { square: 44 }),
+      name: bold(15, themeColors.text, twoLines(19)),
+      add: css(squareButton, { square: 44 }),
       addedBg: WHITE,
-      addedFg: c.text,
+      addedFg: themeColors.text,
     },
   });
   return {
@@ -92,19 +92,19 @@ export function baseTile(base: Base): TileLook {
     imageInnerRadius: 0,
     listThumb: listImageSize,
     body: css({ p: 10 }),
-    category: medium(10.5, c.textMuted),
-    meta: regular(11, c.textMuted, DIGITS),
-    name: bold(14, c.text, twoLines(18), { mt: 2 }),
-    price: bold(15, c.text, DIGITS),
-    strike: regular(11, c.textMuted, DIGITS, { textDecorationLine: 'line-through' }),
+    category: medium(10.5, themeColors.textMuted),
+    meta: regular(11, themeColors.textMuted, DIGITS),
+    name: bold(14, themeColors.text, twoLines(18), { mt: 2 }),
+    price: bold(15, themeColors.text, DIGITS),
+    strike: regular(11, themeColors.textMuted, DIGITS, { textDecorationLine: 'line-through' }),
     addKind: 'square',
-    add: square,
+    add: squareButton,
     addFg: onP,
     addText: bold(12.5, undefined, { ml: 8 }),
     addedBg: ADDED_GREEN,
     addedFg: WHITE,
-    addDisabled: css({ bg: c.track, borderColor: c.faint }),
-    addDisabledFg: c.faint,
+    addDisabled: css({ bg: themeColors.track, borderColor: themeColors.faint }),
+    addDisabledFg: themeColors.faint,
     addPressed: { opacity: 0.85 },
     fill: (category) => {
       const bg = categoryHue(t, category) ?? primary;
@@ -114,6 +114,6 @@ export function baseTile(base: Base): TileLook {
     ...{ imageRound: false, hideCategory: false, metaLine: false, hueFill: false, center: false },
     ...{ dot: null, categoryChip: null, priceBlock: null, rule: null, washFill: null, softFill: null, shape: null, table: null },
     ...{ addGradient: null, addIconWrap: null, addedBorder: null, addPressedFg: null },
-    ...look,
+    ...variantStyles,
   };
 }

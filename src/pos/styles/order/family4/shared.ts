@@ -5,16 +5,16 @@ import { css, EMPTY_STYLE } from '../notation';
 import type { Edge, OrderKitContext } from '../types';
 
 /** The white border of boxes that look like glass. */
-export const RIM = css({ line: [1, GLASS_EDGE] });
+export const GLASS_BORDER = css({ line: [1, GLASS_EDGE] });
 
 /** Returns white with this opacity. */
-export const frost = (opacity: number) => `rgba(255,255,255,${opacity})`;
+export const whiteAlpha = (opacity: number) => `rgba(255,255,255,${opacity})`;
 
-export function sharedValues(context: OrderKitContext) {
-  const { t, c, primary, onP } = context;
+export function family4Values(context: OrderKitContext) {
+  const { t, themeColors, primary, onP } = context;
   const { fill: paper, rule, ruleSoft } = paperOf(t);
   const gradient = t.gradient ? { from: primary, to: shiftHue(primary, t.gradient.shift) } : null;
-  const softLine = t.pastel ? softLineOf(primary) : c.border;
+  const softLine = t.pastel ? softLineOf(primary) : themeColors.border;
   const glow = (share: number) => (t.shadow.style === 'tinted' ? glowOf(t, primary, share) : EMPTY_STYLE);
   return {
     ...context,
@@ -31,14 +31,14 @@ export function sharedValues(context: OrderKitContext) {
     pastel: (place: number) => pastelFill(t, primary, place),
     ornament: t.ornament ?? null,
     /** A box in the colour of paper, with a dashed border. */
-    slip: css({ bg: paper, radius: 0, line: [1, rule, 'dashed'] }),
+    dashedPaper: css({ bg: paper, radius: 0, line: [1, rule, 'dashed'] }),
     /** A box in the colour of paper, with a solid border. */
-    stamp: css({ bg: paper, radius: 0, line: [1.5, rule] }),
+    solidPaper: css({ bg: paper, radius: 0, line: [1.5, rule] }),
     /** The thick, soft border of the recipe "bubble". */
-    puffy: css({ line: [2, softLine] }),
+    softBorder: css({ line: [2, softLine] }),
     edgeOf: (color: string, size: number, more?: Partial<Edge>): Edge | null =>
       t.edge ? { kind: t.edge, color, size, ...more } : null,
   };
 }
 
-export type Family4 = ReturnType<typeof sharedValues>;
+export type Family4 = ReturnType<typeof family4Values>;

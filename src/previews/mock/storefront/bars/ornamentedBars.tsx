@@ -12,7 +12,7 @@ import { sampleTotal } from '../../palettes';
 import { TagShape } from '../../paperOrnaments';
 import { LaceDivider, Zigzag } from '../../strips';
 import { styles } from '../../styles';
-import { GOLD, LIGHT_GOLD, pageOf, TWINE, WHITE } from '../../tones';
+import { GOLD, LIGHT_GOLD, pageColor, TWINE, WHITE } from '../../tones';
 import { Cell, CheckoutLabel, DottedTabs, RowDock, Tabs } from '../barParts';
 
 const NIGHT = '#0C0C14';
@@ -23,7 +23,7 @@ export const ORNAMENTED_BARS: Kinds = {
   woven: ({ m, main, ctx }) => (
     <Dock>
       <Zigzag color={m.band ?? m.text} top />
-      <Column fill={m.band ?? m.text} style={own.selvedge}>
+      <Column fill={m.band ?? m.text} style={ownStyles.selvedge}>
         <Pill height={13} radius={m.radius.button} fill={m.ornament ?? m.surface}>
           <CheckoutLabel m={m} main={main} ctx={ctx} size={6.5} color={m.text} />
         </Pill>
@@ -45,9 +45,9 @@ export const ORNAMENTED_BARS: Kinds = {
   },
 
   luxe: ({ m, main, ctx }) => (
-    <Dock fill={pageOf(m)}>
+    <Dock fill={pageColor(m)}>
       <GoldLine />
-      <View style={own.gilded}>
+      <View style={ownStyles.gilded}>
         <Pill height={13} radius={0} fill={main}>
           <CheckoutLabel m={m} main={main} ctx={ctx} font={m.bodyFont} family={JAKARTA} size={5.5} spacing={2} upper />
         </Pill>
@@ -60,7 +60,7 @@ export const ORNAMENTED_BARS: Kinds = {
     return (
       <Dock fill={mixOver(ornament, WHITE, 0.14)}>
         <LaceDivider color={ornament} />
-        <Pill height={14} gap={2} fill={main} style={own.underLace}>
+        <Pill height={14} gap={2} fill={main} style={ownStyles.underLace}>
           <MockGlyph name="favorite" size={6.5} color={inkOnPrimary(main)} />
           <CheckoutLabel m={m} main={main} ctx={ctx} font={m.bodyFont} family={JAKARTA} size={6.5} />
         </Pill>
@@ -91,7 +91,7 @@ export const ORNAMENTED_BARS: Kinds = {
         <MockGlyph name="home" size={9} color={m.text} />
         <MockGlyph name="favorite-border" size={9} color={m.textMuted} />
         <Spacer />
-        <View style={[styles.ctaButton, own.tag]}>
+        <View style={[styles.ctaButton, ownStyles.tag]}>
           <TagShape width={62} height={14} fill={main} stroke={main} hole={KRAFT} />
           <CheckoutLabel m={m} main={main} ctx={ctx} size={7.5} />
         </View>
@@ -135,7 +135,7 @@ export const ORNAMENTED_BARS: Kinds = {
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   selvedge: { marginTop: -0.5, paddingVertical: 4, paddingHorizontal: 14 },
   gilded: { margin: 5, padding: 1.5, ...outline(GOLD, 0.8) },
   underLace: { margin: 5, marginTop: 2 },

@@ -7,13 +7,13 @@ import { MockGlyph } from '../../MockGlyph';
 import { MockText } from '../../MockText';
 import { sampleTotal } from '../../palettes';
 import { styles } from '../../styles';
-import { BLACK, pageOf, WHITE } from '../../tones';
+import { BLACK, pageColor, WHITE } from '../../tones';
 import { CheckoutLabel, RowDock } from '../barParts';
 
 /** Simple designs of the checkout bar, without tabs. */
 export const PLAIN_BARS: Kinds = {
   spacedCaps: ({ m, main, ctx }) => (
-    <Dock fill={pageOf(m)} style={{ padding: m.gap }}>
+    <Dock fill={pageColor(m)} style={{ padding: m.gap }}>
       <Pill height={14} radius={0} fill={m.text}>
         <CheckoutLabel
           m={m}
@@ -23,7 +23,7 @@ export const PLAIN_BARS: Kinds = {
           family={JAKARTA}
           size={5}
           spacing={1.8}
-          color={pageOf(m)}
+          color={pageColor(m)}
           upper
         />
       </Pill>
@@ -79,7 +79,7 @@ export const PLAIN_BARS: Kinds = {
   },
 
   tiles: ({ m, main, ctx }) => (
-    <RowDock gap={m.gap} fill={pageOf(m)} style={{ padding: m.gap }}>
+    <RowDock gap={m.gap} fill={pageColor(m)} style={{ padding: m.gap }}>
       <Spot size={17} radius={7} fill={m.ornament ?? m.surface}>
         <MockGlyph name="favorite" size={8} color={m.text} />
       </Spot>
@@ -99,8 +99,8 @@ export const PLAIN_BARS: Kinds = {
   ),
 
   taskbar: ({ m, main, ctx }) => (
-    <RowDock gap={3} fill={m.elevated ?? m.surface} style={[own.taskbar, ruleAbove(m.outline ?? BLACK, m.borderWidth)]}>
-      <Bevel height={14} radius={2} fill={main} outline={m.outline ?? BLACK} style={own.start}>
+    <RowDock gap={3} fill={m.elevated ?? m.surface} style={[ownStyles.taskbar, ruleAbove(m.outline ?? BLACK, m.borderWidth)]}>
+      <Bevel height={14} radius={2} fill={main} outline={m.outline ?? BLACK} style={ownStyles.start}>
         <CheckoutLabel m={m} main={main} ctx={ctx} size={6} />
       </Bevel>
       <Spacer />
@@ -113,7 +113,7 @@ export const PLAIN_BARS: Kinds = {
   ),
 
   editorial: ({ m, main, ctx }) => (
-    <RowDock gap={6} fill={pageOf(m)} style={[{ padding: 5 }, ruleAbove(m.border)]}>
+    <RowDock gap={6} fill={pageColor(m)} style={[{ padding: 5 }, ruleAbove(m.border)]}>
       <Label font={m.bodyFont} family={INTER} size={6} color={m.text} style={styles.underline}>
         {ctx.labels.seeAll}
       </Label>
@@ -146,15 +146,15 @@ export const PLAIN_BARS: Kinds = {
       <Spot size={20} radius={0} fill={main} style={styles.floatShadow}>
         <MockGlyph name="shopping-bag" size={10} color={inkOnPrimary(main)} />
       </Spot>
-      <Spot size={9} fill={m.text} style={[own.fabCount, outline(pageOf(m))]}>
-        <MockText style={[styles.countBadgeText, { color: pageOf(m) }]}>2</MockText>
+      <Spot size={9} fill={m.text} style={[ownStyles.fabCount, outline(pageColor(m))]}>
+        <MockText style={[styles.countBadgeText, { color: pageColor(m) }]}>2</MockText>
       </Spot>
     </View>
   ),
 
   basketPill: ({ m, main, ctx }) => (
     <Dock style={{ padding: m.gap }}>
-      <Pill height={18} gap={3} fill={main} style={[styles.floatShadow, own.basket]}>
+      <Pill height={18} gap={3} fill={main} style={[styles.floatShadow, ownStyles.basket]}>
         <MockGlyph name="shopping-basket" size={8} color={inkOnPrimary(main)} />
         <Label font={m.headingFont} size={6} color={inkOnPrimary(main)} wide>{`2 · ${sampleTotal(ctx.currency)}`}</Label>
         <Spot size={13} fill={WHITE}>
@@ -165,7 +165,7 @@ export const PLAIN_BARS: Kinds = {
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   taskbar: { padding: 3.5, paddingHorizontal: 6 },
   start: { paddingHorizontal: 6 },
   fabCount: { position: 'absolute', top: -3, right: -3 },

@@ -7,7 +7,7 @@ import { MockGlyph, type MockGlyphName } from '../../MockGlyph';
 import { PASTEL_COLORS } from '../../palettes';
 import { CrayonStripe } from '../../schoolOrnaments';
 import { styles } from '../../styles';
-import { CHALK, CRAYON_INK, CREST_GOLD, MARKER, NAVY, NOTEBOOK_RULE, pageOf, WHITE, WOOD, WOOD_LIP } from '../../tones';
+import { CHALK, CRAYON_INK, CREST_GOLD, MARKER, NAVY, NOTEBOOK_RULE, pageColor, WHITE, WOOD, WOOD_LIP } from '../../tones';
 import { Cell, HomeTab, RowDock, Tabs } from '../barParts';
 
 const COURSE_TABS: MockGlyphName[] = ['home', 'menu-book', 'shopping-cart', 'person-outline'];
@@ -32,12 +32,12 @@ export const SCHOOL_BARS: Kinds = {
       <Column fill={WOOD_LIP} style={{ height: 2.5 }} />
       <Row fill={m.band ?? WOOD} style={{ height: 18, paddingHorizontal: 4 }}>
         <Pill height={12} inset={5} gap={2} fill={CHALK}>
-          <HomeTab m={m} ctx={ctx} icon={7.5} size={6} lineHeight={8} color={pageOf(m)} />
+          <HomeTab m={m} ctx={ctx} icon={7.5} size={6} lineHeight={8} color={pageColor(m)} />
         </Pill>
         <Tabs names={['menu-book', 'shopping-bag', 'person-outline']} size={8.5} color="#E6CFB2" />
       </Row>
-      <Column fill={CHALK} style={own.chalkStick} />
-      <Column fill="#F6E27A" style={[own.chalkStick, own.stub]} />
+      <Column fill={CHALK} style={ownStyles.chalkStick} />
+      <Column fill="#F6E27A" style={[ownStyles.chalkStick, ownStyles.stub]} />
     </Dock>
   ),
 
@@ -56,7 +56,7 @@ export const SCHOOL_BARS: Kinds = {
     <Dock>
       <CrayonStripe />
       <Row gap={3} fill={m.surface} style={[{ height: 20, paddingHorizontal: 4 }, ruleAbove(CRAYON_INK, m.borderWidth)]}>
-        <Cell fill={main} style={[own.crayonTab, outline(CRAYON_INK, m.borderWidth)]}>
+        <Cell fill={main} style={[ownStyles.crayonTab, outline(CRAYON_INK, m.borderWidth)]}>
           <MockGlyph name="home" size={8.5} color={inkOnPrimary(main, CRAYON_INK)} />
         </Cell>
         <Tabs names={['toys', 'shopping-bag', 'person-outline']} size={8.5} color={CRAYON_INK} />
@@ -80,10 +80,10 @@ export const SCHOOL_BARS: Kinds = {
   iconLabel: ({ m, main }) => {
     const accent = readableAccent(main, m.surface);
     return (
-      <RowDock fill={m.surface} style={[own.labelled, ruleAbove(m.border)]}>
+      <RowDock fill={m.surface} style={[ownStyles.labelled, ruleAbove(m.border)]}>
         {COURSE_TABS.map((name, i) => (
           <Column key={name} gap={2} style={[styles.flex, styles.center]}>
-            <Column fill={i ? 'transparent' : accent} style={own.tabIndicator} />
+            <Column fill={i ? 'transparent' : accent} style={ownStyles.tabIndicator} />
             <MockGlyph name={name} size={8.5} color={i ? m.textMuted : accent} />
             <Line color={i ? m.line : accent} width={10} height={1.5} align="center" />
           </Column>
@@ -93,7 +93,7 @@ export const SCHOOL_BARS: Kinds = {
   },
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   chalkStick: { position: 'absolute', top: -1, right: 18, width: 11, height: 2.6, borderRadius: 1.3 },
   stub: { right: 6, width: 8, transform: [{ rotate: '-8deg' }] },
   crayonTab: { height: 14, borderRadius: 6 },

@@ -7,14 +7,14 @@ import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { Slant } from '../../Slant';
 import { styles } from '../../styles';
-import { CARBON, pageOf } from '../../tones';
+import { CARBON, pageColor } from '../../tones';
 import { Cell, DottedTabs, HomeTab, RowDock, Tabs } from '../barParts';
 
 /** Bars with the tabs of the shop. `pager` has dots instead. */
 export const TAB_BARS: Kinds = {
   glass: ({ m, main, ctx }) => (
     <Dock style={{ padding: m.gap }}>
-      <Glass radius={ROUND} style={[styles.row, styles.center, styles.softShadow, own.glassPill]}>
+      <Glass radius={ROUND} style={[styles.row, styles.center, styles.softShadow, ownStyles.glassPill]}>
         <Pill height={14} inset={6} gap={2} style={styles.clip}>
           <GradientFill stops={hueStops(main, 30)} direction="horizontal" />
           <HomeTab m={m} ctx={ctx} icon={7} size={5.5} color={inkOnPrimary(main)} />
@@ -26,9 +26,9 @@ export const TAB_BARS: Kinds = {
 
   bubble: ({ m, main }) => (
     <Dock style={{ padding: m.gap }}>
-      <Pill height={18} inset={4} fill={m.surface} style={own.blush}>
+      <Pill height={18} inset={4} fill={m.surface} style={ownStyles.blush}>
         <Cell>
-          <Spot size={18} fill={main} style={[own.raisedBubble, outline(m.surface, 2)]}>
+          <Spot size={18} fill={main} style={[ownStyles.raisedBubble, outline(m.surface, 2)]}>
             <MockGlyph name="home" size={8} color={inkOnPrimary(main)} />
           </Spot>
         </Cell>
@@ -55,7 +55,7 @@ export const TAB_BARS: Kinds = {
   ),
 
   translucentTab: ({ m, main }) => (
-    <RowDock fill="rgba(22, 22, 29, 0.8)" style={own.onyxTabBar}>
+    <RowDock fill="rgba(22, 22, 29, 0.8)" style={ownStyles.onyxTabBar}>
       <DottedTabs
         names={['home', 'search', 'favorite-border', 'person-outline']}
         size={9}
@@ -98,8 +98,8 @@ export const TAB_BARS: Kinds = {
   ),
 
   pager: ({ m, main }) => (
-    <RowDock gap={3} fill={pageOf(m)} style={[styles.ctaButton, { paddingVertical: 6 }]}>
-      <Spot size={4} fill={main} style={own.currentPage} />
+    <RowDock gap={3} fill={pageColor(m)} style={[styles.ctaButton, { paddingVertical: 6 }]}>
+      <Spot size={4} fill={main} style={ownStyles.currentPage} />
       <Spot size={4} fill={m.line} />
       <Spot size={4} fill={m.line} />
     </RowDock>
@@ -117,7 +117,7 @@ export const TAB_BARS: Kinds = {
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   glassPill: { height: 20, paddingHorizontal: 2 },
   blush: { boxShadow: '0px 3px 8px rgba(249, 168, 212, 0.45)' },
   raisedBubble: { marginTop: -7 },

@@ -14,8 +14,8 @@ import { AddToCart, innerRadius, OldPrice, Panel, Picture, Quiet, Strong } from 
 export const ORNAMENTED_CARDS: Kinds<CardProps> = {
   stitched: ({ m, main, ctx, first, odd, tint, price }) => (
     <Panel m={m} padding={5} gap={3} bordered>
-      <View style={[own.stitch, { borderRadius: m.radius.card }]} />
-      <Column fill={WHITE} style={[own.polaroid, { transform: [{ rotate: odd ? '2.5deg' : '-2.5deg' }] }]}>
+      <View style={[ownStyles.stitch, { borderRadius: m.radius.card }]} />
+      <Column fill={WHITE} style={[ownStyles.polaroid, { transform: [{ rotate: odd ? '2.5deg' : '-2.5deg' }] }]}>
         <Picture m={m} fill={tint} />
       </Column>
       <Line color={m.line} width="70%" />
@@ -23,7 +23,7 @@ export const ORNAMENTED_CARDS: Kinds<CardProps> = {
         {price}
       </Strong>
       {first && (
-        <View style={own.stampSpot}>
+        <View style={ownStyles.stampSpot}>
           <RubberStamp color={readableAccent(main, m.surface, 3)} label={ctx.labels.handmade.toUpperCase()} />
         </View>
       )}
@@ -34,7 +34,7 @@ export const ORNAMENTED_CARDS: Kinds<CardProps> = {
     <Panel m={m} bordered>
       <Picture m={m} fill={tint} radius={innerRadius(m, 2)}>
         {first && (
-          <View style={own.stampCorner}>
+          <View style={ownStyles.stampCorner}>
             <PromoStamp red={m.ornament ?? main} font={m.headingFont} />
           </View>
         )}
@@ -54,20 +54,25 @@ export const ORNAMENTED_CARDS: Kinds<CardProps> = {
     return (
       <Panel m={m} gap={2} style={styles.lightShadow}>
         <Picture m={m} fill={tint} radius={innerRadius(m, 2)}>
-          <Spot size={18} fill={SALE_RED} style={own.saleSticker}>
+          <Spot size={18} fill={SALE_RED} style={ownStyles.saleSticker}>
             <Strong m={m} size={5.8} spacing={0} color={WHITE}>
               {odd ? '-30%' : '-50%'}
             </Strong>
           </Spot>
         </Picture>
         <Line color={m.line} width="80%" height={2} />
-        <Row style={own.prices}>
+        <Row style={ownStyles.prices}>
           <Quiet m={m} family={INTER} size={7} color={m.text}>
             {price}
           </Quiet>
           <OldPrice m={m} ctx={ctx} />
         </Row>
-        <Coupon fill={paper} page={m.surface} border={readableAccent(main, m.surface, 3)} style={[styles.selfStart, own.voucher]}>
+        <Coupon
+          fill={paper}
+          page={m.surface}
+          border={readableAccent(main, m.surface, 3)}
+          style={[styles.selfStart, ownStyles.voucher]}
+        >
           <Quiet m={m} family={INTER} size={4.5} color={readableAccent(main, paper)}>
             Voucher
           </Quiet>
@@ -77,7 +82,7 @@ export const ORNAMENTED_CARDS: Kinds<CardProps> = {
   },
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   stitch: { position: 'absolute', top: 2, right: 2, bottom: 2, left: 2, borderStyle: 'dashed', ...outline(TWINE, 0.8) },
   polaroid: { padding: 2, paddingBottom: 6, boxShadow: '0px 1px 2px rgba(62, 46, 33, 0.3)' },
   stampSpot: { position: 'absolute', right: 1, top: '46%' },

@@ -18,9 +18,9 @@ const SCRIM = [
 
 const CoverStory = ({ m, main, ctx, price }: CardProps) => (
   <Bare>
-    <Picture m={m} fill={mixOver(main, '#2A2A2A', 0.55)} aspect={1.7} style={[styles.clip, own.coverCard]}>
+    <Picture m={m} fill={mixOver(main, '#2A2A2A', 0.55)} aspect={1.7} style={[styles.clip, ownStyles.coverCard]}>
       <GradientFill stops={SCRIM} direction="vertical" />
-      <Label family={INTER} size={5} spacing={1.4} color={WHITE} upper style={own.faded}>
+      <Label family={INTER} size={5} spacing={1.4} color={WHITE} upper style={ownStyles.faded}>
         {ctx.labels.newBadge.replace(/!$/, '')}
       </Label>
       <Strong m={m} size={12.5} lineHeight={14} color={WHITE}>
@@ -36,7 +36,7 @@ const CoverStory = ({ m, main, ctx, price }: CardProps) => (
 const Captioned = ({ m, ctx, tint, price }: CardProps) => (
   <Bare gap={2}>
     <Picture m={m} fill={tint} />
-    <Strong m={m} size={7.5} style={own.italic}>
+    <Strong m={m} size={7.5} style={ownStyles.italic}>
       {ctx.labels.product}
     </Strong>
     <Quiet m={m} size={5.5}>
@@ -53,15 +53,15 @@ function Stepper({ m, main, ctx, first, ink }: CardProps) {
     <Pill height={11} inset={first ? 0 : 4} radius={m.radius.button} style={[styles.clip, outline(main)]}>
       {first ? (
         <>
-          <View style={[styles.ctaButton, own.stepperKey]}>
+          <View style={[styles.ctaButton, ownStyles.stepperKey]}>
             <Strong {...text} color={accent}>
               −
             </Strong>
           </View>
-          <Strong {...text} style={own.stepperQty}>
+          <Strong {...text} style={ownStyles.stepperQty}>
             2
           </Strong>
-          <Column fill={main} style={[styles.ctaButton, own.stepperKey]}>
+          <Column fill={main} style={[styles.ctaButton, ownStyles.stepperKey]}>
             <Strong {...text} color={ink}>
               +
             </Strong>
@@ -111,14 +111,14 @@ export const PAGE_CARDS: Kinds<CardProps> = {
     <Bare style={[edgeToEdge(m.gap), ruleAbove(m.border)]}>
       <Row gap={3} style={{ paddingHorizontal: m.gap, paddingVertical: 2.5 }}>
         <GradientRing size={12} main={main} inner={main} />
-        <Strong m={m} size={6} style={own.handle}>
+        <Strong m={m} size={6} style={ownStyles.handle}>
           {shopHandle(ctx.shopName)}
         </Strong>
         <Quiet m={m} size={5.5} wide>{`• ${ctx.labels.section}`}</Quiet>
         <MockGlyph name="more-horiz" size={8} color={m.text} />
       </Row>
       <Picture m={m} fill={tint}>
-        <Pill height={8} inset={2.5} fill="rgba(0, 0, 0, 0.55)" style={own.postCounter}>
+        <Pill height={8} inset={2.5} fill="rgba(0, 0, 0, 0.55)" style={ownStyles.postCounter}>
           <Quiet m={m} size={4.5} color={WHITE}>
             1/3
           </Quiet>
@@ -151,7 +151,7 @@ export const PAGE_CARDS: Kinds<CardProps> = {
   masonry: ({ m, ctx, aspect, tint, price }) => (
     <Bare gap={1.5}>
       <Picture m={m} fill={tint} aspect={aspect} />
-      <Quiet m={m} size={5.5} color={m.text} style={own.underPicture}>
+      <Quiet m={m} size={5.5} color={m.text} style={ownStyles.underPicture}>
         {ctx.labels.product}
       </Quiet>
       <Quiet m={m} size={5}>
@@ -161,8 +161,8 @@ export const PAGE_CARDS: Kinds<CardProps> = {
   ),
 
   spotlight: ({ m, main, ctx, index, odd, tint, ink, price }) => (
-    <Row gap={6} style={[styles.flex, odd && own.reversed]}>
-      <Picture m={m} fill={tint} radius={m.radius.card} style={own.half} />
+    <Row gap={6} style={[styles.flex, odd && ownStyles.reversed]}>
+      <Picture m={m} fill={tint} radius={m.radius.card} style={ownStyles.half} />
       <Column gap={2.5} style={styles.flex}>
         <Label family={INTER} size={4.5} spacing={1.4} color={m.textMuted}>{`0${index + 1} / 03`}</Label>
         <Strong m={m} size={11.5} lineHeight={12.5} lines={2}>
@@ -174,7 +174,7 @@ export const PAGE_CARDS: Kinds<CardProps> = {
         <Quiet m={m} family={INTER} size={6.5} color={m.text}>
           {price}
         </Quiet>
-        <Pill height={12} inset={6} fill={main} style={[styles.selfStart, own.withinColumn]}>
+        <Pill height={12} inset={6} fill={main} style={[styles.selfStart, ownStyles.withinColumn]}>
           <Quiet m={m} family={INTER} size={5.5} color={ink} style={styles.shrink}>
             {ctx.labels.shopNow}
           </Quiet>
@@ -184,7 +184,7 @@ export const PAGE_CARDS: Kinds<CardProps> = {
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   coverCard: { padding: 5, gap: 1, justifyContent: 'flex-end' },
   faded: { opacity: 0.85 },
   italic: { fontStyle: 'italic' },

@@ -7,7 +7,7 @@ import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { HUE_STEPS, nth } from '../../palettes';
 import { styles } from '../../styles';
-import { BLACK, pageAccent, pageOf, SPROUT, WHITE } from '../../tones';
+import { BLACK, pageAccent, pageColor, SPROUT, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
 import { AddToCart, innerRadius, OldPrice, Panel, Picture, PriceRow, Quiet, RoundAdd, RoundPlus, Strong } from './cardParts';
 
@@ -18,7 +18,7 @@ export const PANEL_CARDS: Kinds<CardProps> = {
       <Quiet m={m} size={5}>{`// 0${index + 1} · general`}</Quiet>
       <Picture m={m} fill={tint} radius={1}>
         {first && (
-          <Column fill={pageOf(m)} style={[styles.cornerBadge, own.flag]}>
+          <Column fill={pageColor(m)} style={[styles.cornerBadge, ownStyles.flag]}>
             <Strong m={m} size={4.5} color={pageAccent(m, main)}>
               [PROMO]
             </Strong>
@@ -29,7 +29,7 @@ export const PANEL_CARDS: Kinds<CardProps> = {
         <Quiet m={m} size={5.5} style={styles.shrink}>
           price:
         </Quiet>
-        <Strong m={m} size={5.5} style={own.whole}>
+        <Strong m={m} size={5.5} style={ownStyles.whole}>
           {price}
         </Strong>
       </Row>
@@ -44,9 +44,9 @@ export const PANEL_CARDS: Kinds<CardProps> = {
   elevated: ({ m, main, ctx, odd, ink, price }) => {
     const raised = m.elevated ?? m.surface;
     return (
-      <Panel m={m} fill={raised} style={own.onyxCard}>
+      <Panel m={m} fill={raised} style={ownStyles.onyxCard}>
         <Picture m={m} fill={mixOver(main, '#2A2A34', odd ? 0.12 : 0.24)} radius={6}>
-          <Spot size={11} fill="rgba(11, 11, 15, 0.55)" style={own.onyxHeart}>
+          <Spot size={11} fill="rgba(11, 11, 15, 0.55)" style={ownStyles.onyxHeart}>
             <MockGlyph name="favorite-border" size={6} color={m.text} />
           </Spot>
         </Picture>
@@ -75,7 +75,7 @@ export const PANEL_CARDS: Kinds<CardProps> = {
     return (
       <Panel m={m} style={styles.softCardShadow}>
         <Picture m={m} fill={tintOverWhite(hue, 0.15)} radius={innerRadius(m, 2)} style={styles.ctaButton}>
-          <Column fill={tintOverWhite(hue, 0.34)} style={[own.disc, own.softProduct]} />
+          <Column fill={tintOverWhite(hue, 0.34)} style={[ownStyles.disc, ownStyles.softProduct]} />
           {first && (
             <Pill height={9} inset={3.5} fill={m.surface} style={styles.cornerBadge}>
               <Strong m={m} size={4.8} color={readableAccent(main, m.surface)}>
@@ -86,7 +86,7 @@ export const PANEL_CARDS: Kinds<CardProps> = {
         </Picture>
         <Line color={m.line} width="70%" />
         <PriceRow m={m} price={price} size={6.5}>
-          <Pill height={10} fill={main} style={own.softAdd}>
+          <Pill height={10} fill={main} style={ownStyles.softAdd}>
             <MockGlyph name="add-shopping-cart" size={6.5} color={ink} />
           </Pill>
         </PriceRow>
@@ -109,9 +109,9 @@ export const PANEL_CARDS: Kinds<CardProps> = {
     return (
       <Panel m={m} style={styles.softCardShadow}>
         <Picture m={m} fill={SPROUT} radius={innerRadius(m, 2)} style={styles.ctaButton}>
-          <Column fill={WHITE} style={[styles.ctaButton, own.disc, own.freshRim]}>
-            <Column fill={tint} style={[own.disc, own.freshProduce]} />
-            <View style={own.freshSprout}>
+          <Column fill={WHITE} style={[styles.ctaButton, ownStyles.disc, ownStyles.freshRim]}>
+            <Column fill={tint} style={[ownStyles.disc, ownStyles.freshProduce]} />
+            <View style={ownStyles.freshSprout}>
               <Leaf size={8} color={green} />
             </View>
           </Column>
@@ -133,7 +133,7 @@ export const PANEL_CARDS: Kinds<CardProps> = {
   },
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   flag: { paddingHorizontal: 1.5 },
   whole: { flexShrink: 0 },
   onyxCard: { ...outline('rgba(255, 255, 255, 0.03)'), borderTopColor: 'rgba(255, 255, 255, 0.1)' },

@@ -36,7 +36,7 @@ export const PLAIN_CARDS: Kinds<CardProps> = {
   playful: ({ m, main, tint, price }) => (
     <Panel m={m} padding={4} gap={3} style={styles.softShadow}>
       <Picture m={m} fill={tint} radius={innerRadius(m, 3)}>
-        <RoundPlus m={m} main={main} ink={readableOn(main)} style={own.cornerAdd} />
+        <RoundPlus m={m} main={main} ink={readableOn(main)} style={ownStyles.cornerAdd} />
       </Picture>
       <Line color={m.line} width="70%" />
       <Strong m={m} size={8.5} color={readableAccent(main, m.surface)}>
@@ -75,9 +75,9 @@ export const PLAIN_CARDS: Kinds<CardProps> = {
     <HardShadow offset={m.hardShadow} radius={m.radius.card} style={[styles.flex, styles.row]}>
       <Panel m={m} padding={0} gap={0} style={[styles.clip, outline(BLACK, m.borderWidth)]}>
         <Picture m={m} fill={tint} style={ruleBelow(BLACK, m.borderWidth)} />
-        <Column gap={2.5} style={own.body}>
+        <Column gap={2.5} style={ownStyles.body}>
           <Line color={BLACK} width="72%" />
-          <Column fill={main} style={[styles.selfStart, own.priceBadge]}>
+          <Column fill={main} style={[styles.selfStart, ownStyles.priceBadge]}>
             <Strong m={m} size={6.5} color={ink}>
               {price}
             </Strong>
@@ -90,13 +90,13 @@ export const PLAIN_CARDS: Kinds<CardProps> = {
   market: ({ m, main, ctx, tint, price }) => (
     <Panel m={m} padding={0} gap={0} style={[styles.clip, styles.lightShadow]}>
       <Picture m={m} fill={tint}>
-        <Column fill="#EE4D2D" style={own.discount}>
+        <Column fill="#EE4D2D" style={ownStyles.discount}>
           <Strong m={m} size={5} color={WHITE}>
             -20%
           </Strong>
         </Column>
       </Picture>
-      <Column gap={1.5} style={own.body}>
+      <Column gap={1.5} style={ownStyles.body}>
         <Line color={m.line} width="90%" height={2} />
         <Line color={m.line} width="55%" height={2} />
         <Strong m={m} size={8} color={readableAccent(main, m.surface)}>
@@ -113,7 +113,7 @@ export const PLAIN_CARDS: Kinds<CardProps> = {
 
   natural: ({ m, tint, price }) => (
     <Bare gap={2.5} centred>
-      <Picture m={m} fill={tint} style={own.arch} />
+      <Picture m={m} fill={tint} style={ownStyles.arch} />
       <Line color={m.textMuted} width="30%" height={1.5} align="center" />
       <Line color={m.line} width="60%" align="center" />
       <Strong m={m} size={7.5}>
@@ -123,7 +123,7 @@ export const PLAIN_CARDS: Kinds<CardProps> = {
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   body: { padding: 3 },
   cornerAdd: { position: 'absolute', right: 3, bottom: 3 },
   priceBadge: { ...outline(BLACK), borderRadius: 2, paddingHorizontal: 2, paddingVertical: 0.5 },

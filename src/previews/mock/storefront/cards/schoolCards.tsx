@@ -15,10 +15,10 @@ import { innerRadius, Panel, Picture, PriceRow, RoundAdd, Strong } from './cardP
 export const SCHOOL_CARDS: Kinds<CardProps> = {
   collegiate: ({ m, ctx, first, tint, price }) => (
     <Panel m={m} padding={2} bordered>
-      <Column gap={2.5} style={[own.diploma, outline(withAlpha(m.band ?? NAVY, 0.4), 0.6)]}>
+      <Column gap={2.5} style={[ownStyles.diploma, outline(withAlpha(m.band ?? NAVY, 0.4), 0.6)]}>
         <Picture m={m} fill={tint}>
           {first && (
-            <View style={own.pennantSpot}>
+            <View style={ownStyles.pennantSpot}>
               <Pennant label={ctx.labels.newBadge.toUpperCase()} font={m.headingFont} />
             </View>
           )}
@@ -38,14 +38,14 @@ export const SCHOOL_CARDS: Kinds<CardProps> = {
     <Panel m={m} style={[styles.dashed, { borderColor: FAINT_CHALK }]}>
       <Picture m={m} fill={mixOver(main, m.surface, odd ? 0.22 : 0.36)} radius={innerRadius(m, 1)}>
         {first && (
-          <View style={own.corner}>
+          <View style={ownStyles.corner}>
             <ChalkRing color="#F4A7B9" label={ctx.labels.newBadge} font={m.headingFont} />
           </View>
         )}
       </Picture>
       <Line color={FAINT_CHALK} width="72%" />
       <PriceRow m={m} price={price} size={8.5} color={m.ornament ?? '#F6E27A'}>
-        <Pill height={11} radius={3} style={[own.add, styles.dashed, { borderColor: CHALK }]}>
+        <Pill height={11} radius={3} style={[ownStyles.add, styles.dashed, { borderColor: CHALK }]}>
           <MockGlyph name="add" size={8} color={CHALK} />
         </Pill>
       </PriceRow>
@@ -53,14 +53,14 @@ export const SCHOOL_CARDS: Kinds<CardProps> = {
   ),
 
   indexCard: ({ m, main, ctx, first, odd, tint, ink, price }) => (
-    <Panel m={m} bordered style={[styles.lightShadow, own.taped]}>
+    <Panel m={m} bordered style={[styles.lightShadow, ownStyles.taped]}>
       <Picture m={m} fill={tint} radius={1}>
         {first && <StickyNote label={ctx.labels.newBadge} font={m.headingFont} ink={m.text} />}
       </Picture>
-      <Column fill={NOTEBOOK_RULE} style={own.rule} />
+      <Column fill={NOTEBOOK_RULE} style={ownStyles.rule} />
       <Line color={m.line} width="72%" />
       <PriceRow m={m} price={price} font={m.bodyFont} family="Geist_700Bold" size={7}>
-        <Pill height={11} radius={m.radius.button} fill={main} style={own.add}>
+        <Pill height={11} radius={m.radius.button} fill={main} style={ownStyles.add}>
           <MockGlyph name="add" size={8} color={ink} />
         </Pill>
       </PriceRow>
@@ -77,7 +77,7 @@ export const SCHOOL_CARDS: Kinds<CardProps> = {
           radius={innerRadius(m, 3)}
           style={styles.ctaButton}
         >
-          <Column fill={tint} style={own.plateProduct} />
+          <Column fill={tint} style={ownStyles.plateProduct} />
           {first && (
             <View style={styles.cornerBadge}>
               <CrayonSticker label={ctx.labels.newBadge} font={m.headingFont} />
@@ -97,9 +97,9 @@ export const SCHOOL_CARDS: Kinds<CardProps> = {
   pastelPlate: ({ m, main, index, first, tint, ink, price }) => (
     <Panel m={m} padding={3.5} style={styles.softCardShadow}>
       <Picture m={m} fill={nth(PASTEL_COLORS, 2 * index + 3)} radius={innerRadius(m, 3)} style={styles.ctaButton}>
-        <Column fill={tint} style={[own.plateProduct, own.round]} />
+        <Column fill={tint} style={[ownStyles.plateProduct, ownStyles.round]} />
         {first && (
-          <View style={[own.corner, own.round, own.starSticker]}>
+          <View style={[ownStyles.corner, ownStyles.round, ownStyles.starSticker]}>
             <StarGlyph size={15} color="#FFD43B" stroke={WHITE} />
           </View>
         )}
@@ -117,7 +117,7 @@ export const SCHOOL_CARDS: Kinds<CardProps> = {
       <Panel m={m} bordered>
         <Picture m={m} fill={tint} radius={innerRadius(m, 2)}>
           {first && (
-            <View style={own.rosetteSpot}>
+            <View style={ownStyles.rosetteSpot}>
               <Rosette size={10} />
             </View>
           )}
@@ -144,7 +144,7 @@ export const SCHOOL_CARDS: Kinds<CardProps> = {
   },
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   diploma: { padding: 2.5 },
   pennantSpot: { position: 'absolute', top: 3, left: -3 },
   corner: { position: 'absolute', top: 2, left: 2 },

@@ -36,17 +36,17 @@ export const SHAPED_CARDS: Kinds<CardProps> = {
           <Path d="M0 56L44 100H32L0 68Z" fill={main} />
           <Path d="M0 68L32 100H0Z" fill={m.surface} />
         </Cover>
-        <Slant style={[styles.cornerBadge, own.slantBadge, { backgroundColor: first ? main : CARBON }]}>
+        <Slant style={[styles.cornerBadge, ownStyles.slantBadge, { backgroundColor: first ? main : CARBON }]}>
           <Strong m={m} size={6} color={first ? ink : WHITE}>
             {first ? ctx.labels.newDrop : '-20%'}
           </Strong>
         </Slant>
       </Picture>
-      <Column gap={0.5} style={own.angledBody}>
+      <Column gap={0.5} style={ownStyles.angledBody}>
         <Strong m={m} size={7} color={m.textMuted} upper>
           {ctx.labels.product}
         </Strong>
-        <PriceRow m={m} price={price} size={8.5} spacing={0} style={own.italic}>
+        <PriceRow m={m} price={price} size={8.5} spacing={0} style={ownStyles.italic}>
           <Slant style={{ width: 11, height: 10, backgroundColor: main }}>
             <MockGlyph name="add" size={8} color={ink} />
           </Slant>
@@ -58,7 +58,7 @@ export const SHAPED_CARDS: Kinds<CardProps> = {
   goldFrame: ({ m, ctx, tint, price }) => (
     <Bare gap={2.5} centred>
       <GoldFrame style={styles.fullWidth}>
-        <Column fill={m.surface} style={own.mat}>
+        <Column fill={m.surface} style={ownStyles.mat}>
           <GoldFrame inset={0.6}>
             <Picture m={m} fill={tint} />
           </GoldFrame>
@@ -81,10 +81,10 @@ export const SHAPED_CARDS: Kinds<CardProps> = {
   arch: ({ m, ctx, first, tint, price }) => {
     const ornament = m.ornament ?? m.textMuted;
     return (
-      <Panel m={m} padding={4} fill={mixOver(ornament, WHITE, 0.16)} style={[styles.center, own.archFoot]}>
+      <Panel m={m} padding={4} fill={mixOver(ornament, WHITE, 0.16)} style={[styles.center, ownStyles.archFoot]}>
         <ArchPhoto color={tint} line="rgba(255, 255, 255, 0.85)" aspectRatio={m.imageAspect} />
         {first && (
-          <Pill height={9} inset={3.5} fill={m.surface} style={own.archBadge}>
+          <Pill height={9} inset={3.5} fill={m.surface} style={ownStyles.archBadge}>
             <Quiet m={m} family={JAKARTA} size={4.8} color={readableAccent(ornament, m.surface)}>
               {ctx.labels.newBadge}
             </Quiet>
@@ -101,7 +101,7 @@ export const SHAPED_CARDS: Kinds<CardProps> = {
   },
 
   neon: ({ m, main, odd, ink, price }) => (
-    <NeonFrame main={main} fill={m.surface} style={[styles.flex, own.neonCard]}>
+    <NeonFrame main={main} fill={m.surface} style={[styles.flex, ownStyles.neonCard]}>
       <Picture m={m} fill={mixOver(main, m.surface, odd ? 0.2 : 0.34)} />
       <Line color={m.line} width="72%" />
       <PriceRow
@@ -112,7 +112,7 @@ export const SHAPED_CARDS: Kinds<CardProps> = {
         color={readableAccent(main, m.surface)}
         style={glow(withAlpha(main, 0.8), 3)}
       >
-        <NeonFrame main={main} fill={main} glow={false} cut={2.5} style={[styles.ctaButton, own.neonAdd]}>
+        <NeonFrame main={main} fill={main} glow={false} cut={2.5} style={[styles.ctaButton, ownStyles.neonAdd]}>
           <MockGlyph name="add" size={8} color={ink} />
         </NeonFrame>
       </PriceRow>
@@ -120,7 +120,7 @@ export const SHAPED_CARDS: Kinds<CardProps> = {
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   slantBadge: { height: 9, paddingHorizontal: 3.5 },
   angledBody: { paddingHorizontal: 3, paddingBottom: 3 },
   italic: { fontStyle: 'italic' },

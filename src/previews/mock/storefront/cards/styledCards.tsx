@@ -13,7 +13,7 @@ import { Bare, innerRadius, Panel, Picture, PriceRow, Quiet, RoundAdd, Strong } 
 
 const BentoFeature = ({ m, ctx, tint, price }: CardProps) => (
   <Panel m={m} gap={5} fill={m.text} style={[styles.row, styles.center]}>
-    <Picture m={m} fill={tint} radius={innerRadius(m, 2)} aspect={1.15} style={own.featureImage} />
+    <Picture m={m} fill={tint} radius={innerRadius(m, 2)} aspect={1.15} style={ownStyles.featureImage} />
     <Column gap={2.5} style={styles.flex}>
       <Pill height={8} inset={3} fill={m.ornament} style={styles.selfStart}>
         <Strong m={m} size={4.5}>
@@ -34,7 +34,7 @@ const BentoTile = ({ m, main, tint, ink, price }: CardProps) => (
   <Panel m={m}>
     <Picture m={m} fill={tint} radius={innerRadius(m, 2)} />
     <PriceRow m={m} price={price} size={6.5}>
-      <RoundAdd main={main} ink={ink} style={own.bentoAdd} />
+      <RoundAdd main={main} ink={ink} style={ownStyles.bentoAdd} />
     </PriceRow>
   </Panel>
 );
@@ -44,8 +44,8 @@ export const STYLED_CARDS: Kinds<CardProps> = {
   bento: (card) => (card.layout === 'feature' ? <BentoFeature {...card} /> : <BentoTile {...card} />),
 
   swiss: ({ m, main, ctx, index, first, tint, price }) => (
-    <Row gap={4} style={[styles.flex, own.swissRow, ruleAbove(m.text, first ? 2 : 0.6), first && { marginTop: m.gap }]}>
-      <Strong m={m} size={10} color={pageAccent(m, main)} style={own.swissNumber}>{`0${index + 1}`}</Strong>
+    <Row gap={4} style={[styles.flex, ownStyles.swissRow, ruleAbove(m.text, first ? 2 : 0.6), first && { marginTop: m.gap }]}>
+      <Strong m={m} size={10} color={pageAccent(m, main)} style={ownStyles.swissNumber}>{`0${index + 1}`}</Strong>
       <Column gap={1} style={styles.flex}>
         <Strong m={m} size={6.5}>
           {ctx.labels.product}
@@ -76,10 +76,10 @@ export const STYLED_CARDS: Kinds<CardProps> = {
             <Spacer />
             <MockGlyph name="close" size={5.5} color={stroke} />
           </Pill>
-          <Column gap={3} style={own.body}>
+          <Column gap={3} style={ownStyles.body}>
             <Picture m={m} fill={tint} style={outline(stroke)} />
             <Line color={stroke} width="70%" height={2} />
-            <Pill height={10} inset={2.5} radius={2} fill={main} style={[styles.selfStart, own.sticker, outline(stroke)]}>
+            <Pill height={10} inset={2.5} radius={2} fill={main} style={[styles.selfStart, ownStyles.sticker, outline(stroke)]}>
               <Strong m={m} size={5.8} color={ink}>
                 {price}
               </Strong>
@@ -94,7 +94,7 @@ export const STYLED_CARDS: Kinds<CardProps> = {
     <Panel m={m} padding={0} gap={0} bordered style={styles.clip}>
       <Picture m={m} fill={tint} />
       <KawungStrip color={m.ornament ?? m.border} />
-      <Column gap={1} style={[own.body, styles.center]}>
+      <Column gap={1} style={[ownStyles.body, styles.center]}>
         <Quiet m={m} size={5.5}>
           {ctx.labels.product}
         </Quiet>
@@ -106,7 +106,7 @@ export const STYLED_CARDS: Kinds<CardProps> = {
   ),
 
   glass: ({ m, main, odd, tint, ink, price }) => (
-    <Glass radius={m.radius.card} style={[styles.flex, own.body, own.pane]}>
+    <Glass radius={m.radius.card} style={[styles.flex, ownStyles.body, ownStyles.pane]}>
       <Picture m={m} radius={innerRadius(m, 3)} style={styles.clip}>
         <GradientFill stops={hueStops(tint, odd ? -40 : 60)} />
       </Picture>
@@ -123,8 +123,8 @@ export const STYLED_CARDS: Kinds<CardProps> = {
         gap={2.5}
         fill={m.surface}
         style={[
-          own.body,
-          own.sweet,
+          ownStyles.body,
+          ownStyles.sweet,
           { borderColor: m.border, borderTopLeftRadius: m.radius.card, borderTopRightRadius: m.radius.card },
         ]}
       >
@@ -143,14 +143,14 @@ export const STYLED_CARDS: Kinds<CardProps> = {
           </Spot>
         </Row>
       </Column>
-      <View style={own.hem}>
+      <View style={ownStyles.hem}>
         <ScallopEdge fill={m.surface} stroke={m.border} />
       </View>
     </Bare>
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   body: { padding: 3 },
   featureImage: { width: '44%' },
   bentoAdd: { borderRadius: 3.5 },

@@ -33,8 +33,8 @@ const Category = ({ m, ctx, index, gap, bar, children, ...lettering }: CategoryP
 type RingProps = { size: number; inset: number; border: ReturnType<typeof outline>; fill: string; children: ReactNode };
 
 const Ring = ({ size, inset, border, fill, children }: RingProps) => (
-  <View style={[own.round, border, { width: size, height: size, padding: inset }]}>
-    <View style={[styles.flex, styles.ctaButton, own.round, { backgroundColor: fill }]}>{children}</View>
+  <View style={[ownStyles.round, border, { width: size, height: size, padding: inset }]}>
+    <View style={[styles.flex, styles.ctaButton, ownStyles.round, { backgroundColor: fill }]}>{children}</View>
   </View>
 );
 
@@ -66,7 +66,7 @@ export const SfPastelBubbleChips = ({ m, main, ctx }: MockProps) => (
 );
 
 export const SfCircleChips = ({ m, main, ctx }: MockProps) => (
-  <View style={[styles.row, styles.between, own.inset]}>
+  <View style={[styles.row, styles.between, ownStyles.inset]}>
     {CIRCLE_ICONS.map((name, i) => {
       const hue = shiftHue(main, HUE_STEPS[i]);
       const disc = tintOverWhite(hue, 0.2);
@@ -82,7 +82,7 @@ export const SfCircleChips = ({ m, main, ctx }: MockProps) => (
 );
 
 export const SfStoryChips = ({ m, main, ctx }: MockProps) => (
-  <View style={[styles.row, own.stories]}>
+  <View style={[styles.row, ownStyles.stories]}>
     {[0, 1, 2, 3].map((i) => (
       <Category key={i} m={m} ctx={ctx} index={i} gap={1.5} font={m.bodyFont} size={4.8} bar={12}>
         <GradientRing size={19} main={main} inner={photoTint(m, main, i)} seen={i === 3} />
@@ -94,14 +94,14 @@ export const SfStoryChips = ({ m, main, ctx }: MockProps) => (
 export const SfCategorySquares = ({ m, main }: MockProps) => (
   <Row gap={m.gap}>
     {[0, 1, 2, 3].map((i) => (
-      <Column key={i} fill={i ? m.surface : main} style={[styles.flex, styles.ctaButton, own.square]}>
+      <Column key={i} fill={i ? m.surface : main} style={[styles.flex, styles.ctaButton, ownStyles.square]}>
         <Spot size={7} fill={i ? tintOverWhite(main, 0.3) : inkOnPrimary(main)} />
       </Column>
     ))}
   </Row>
 );
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   round: { borderRadius: ROUND },
   inset: { paddingHorizontal: 2 },
   stories: { gap: 7 },

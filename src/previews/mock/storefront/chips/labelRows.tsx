@@ -10,11 +10,11 @@ import { NeonFrame } from '../../NeonFrame';
 import { Coupon, TagShape } from '../../paperOrnaments';
 import { Slant } from '../../Slant';
 import { styles } from '../../styles';
-import { BLACK, CARBON, pageAccent, pageOf, TWINE } from '../../tones';
+import { BLACK, CARBON, pageAccent, pageColor, TWINE } from '../../tones';
 import { ChipBar } from './StyledChip';
 
 /** The name of the active category. By default, its colour is readable on the main colour. */
-const All = ({ m, main, ctx, size = 5.5, color = inkOnPrimary(main), ...lettering }: MockProps & Partial<Lettering>) => (
+const AllLabel = ({ m, main, ctx, size = 5.5, color = inkOnPrimary(main), ...lettering }: MockProps & Partial<Lettering>) => (
   <Label font={m.headingFont} size={size} color={color} {...lettering}>
     {ctx.labels.all}
   </Label>
@@ -23,7 +23,7 @@ const All = ({ m, main, ctx, size = 5.5, color = inkOnPrimary(main), ...letterin
 export const SfNeonChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={4}>
     <NeonFrame main={main} fill={withAlpha(main, 0.16)} cut={3} style={[styles.chip, { height: 13, paddingHorizontal: 7 }]}>
-      <All m={m} main={main} ctx={ctx} size={5.2} color={pageAccent(m, main)} upper style={glow(withAlpha(main, 0.9), 3)} />
+      <AllLabel m={m} main={main} ctx={ctx} size={5.2} color={pageAccent(m, main)} upper style={glow(withAlpha(main, 0.9), 3)} />
     </NeonFrame>
     {[14, 18].map((width) => (
       <NeonFrame
@@ -43,13 +43,13 @@ export const SfNeonChips = ({ m, main, ctx }: MockProps) => (
 
 export const SfTagChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={4}>
-    <View style={[styles.ctaButton, own.tag, { width: 30 }]}>
-      <TagShape width={30} height={12} fill={main} stroke={main} hole={pageOf(m)} />
-      <All m={m} main={main} ctx={ctx} size={6.5} />
+    <View style={[styles.ctaButton, ownStyles.tag, { width: 30 }]}>
+      <TagShape width={30} height={12} fill={main} stroke={main} hole={pageColor(m)} />
+      <AllLabel m={m} main={main} ctx={ctx} size={6.5} />
     </View>
     {[28, 32].map((width) => (
-      <View key={width} style={[styles.ctaButton, own.tag, { width }]}>
-        <TagShape width={width} height={12} fill={m.surface} stroke={TWINE} hole={pageOf(m)} />
+      <View key={width} style={[styles.ctaButton, ownStyles.tag, { width }]}>
+        <TagShape width={width} height={12} fill={m.surface} stroke={TWINE} hole={pageColor(m)} />
         <ChipBar color={m.line} width={width - 14} />
       </View>
     ))}
@@ -60,12 +60,12 @@ export function SfCouponChips({ m, main, ctx }: MockProps) {
   const accent = readableAccent(main, m.surface);
   return (
     <Row gap={4}>
-      <Coupon fill={main} page={pageOf(m)}>
+      <Coupon fill={main} page={pageColor(m)}>
         <Label font={m.headingFont} size={7} color={inkOnPrimary(main)}>
           -50%
         </Label>
       </Coupon>
-      <Coupon fill={m.surface} page={pageOf(m)} border={readableAccent(main, m.surface, 3)}>
+      <Coupon fill={m.surface} page={pageColor(m)} border={readableAccent(main, m.surface, 3)}>
         <MockGlyph name="local-shipping" size={6.5} color={accent} />
         <Label font={m.bodyFont} family={INTER} size={5} color={accent}>
           {ctx.labels.freeShipping}
@@ -76,12 +76,12 @@ export function SfCouponChips({ m, main, ctx }: MockProps) {
 }
 
 export const SfSegmentedChips = ({ m, main, ctx }: MockProps) => (
-  <Pill height={15} fill={m.surface} style={[own.track, outline(m.border)]}>
-    <View style={[styles.flex, styles.ctaButton, own.segmentActive]}>
-      <All m={m} main={main} ctx={ctx} color={m.text} />
+  <Pill height={15} fill={m.surface} style={[ownStyles.track, outline(m.border)]}>
+    <View style={[styles.flex, styles.ctaButton, ownStyles.segmentActive]}>
+      <AllLabel m={m} main={main} ctx={ctx} color={m.text} />
     </View>
     {[14, 16, 12].map((width, i) => (
-      <View key={width} style={[styles.flex, own.segment, i > 0 && { borderLeftWidth: 1, borderLeftColor: m.border }]}>
+      <View key={width} style={[styles.flex, ownStyles.segment, i > 0 && { borderLeftWidth: 1, borderLeftColor: m.border }]}>
         <Line color={m.line} width={width} height={2} />
       </View>
     ))}
@@ -91,7 +91,7 @@ export const SfSegmentedChips = ({ m, main, ctx }: MockProps) => (
 export const SfRectChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={3}>
     <Pill height={11} inset={5} radius={m.radius.chip ?? 0} fill={main}>
-      <All m={m} main={main} ctx={ctx} />
+      <AllLabel m={m} main={main} ctx={ctx} />
     </Pill>
     {[16, 12, 18].map((width) => (
       <Pill key={width} height={11} inset={5} radius={m.radius.chip ?? 0} fill={m.surface} style={outline(m.border)}>
@@ -102,9 +102,9 @@ export const SfRectChips = ({ m, main, ctx }: MockProps) => (
 );
 
 export const SfSkewChips = ({ m, main, ctx }: MockProps) => (
-  <Row gap={4} style={own.leaning}>
+  <Row gap={4} style={ownStyles.leaning}>
     <Slant style={{ height: 12, paddingHorizontal: 7, backgroundColor: main }}>
-      <All m={m} main={main} ctx={ctx} size={7} upper />
+      <AllLabel m={m} main={main} ctx={ctx} size={7} upper />
     </Slant>
     {[14, 18].map((width) => (
       <Slant key={width} style={{ height: 12, paddingHorizontal: 6, backgroundColor: m.surface, ...outline(CARBON, 1.2) }}>
@@ -118,7 +118,7 @@ export const SfGlassChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={3}>
     <Pill height={12} inset={6} style={styles.clip}>
       <GradientFill stops={hueStops(main, 30)} direction="horizontal" />
-      <All m={m} main={main} ctx={ctx} />
+      <AllLabel m={m} main={main} ctx={ctx} />
     </Pill>
     {[14, 18].map((width) => (
       <Glass key={width} radius={ROUND} style={[styles.chip, { height: 12 }]}>
@@ -132,7 +132,7 @@ export const SfBubbleChips = ({ m, main, ctx }: MockProps) => (
   <Row gap={3}>
     <Pill height={12} inset={5} gap={1.5} fill={main}>
       <Sparkle size={4.5} color={inkOnPrimary(main)} />
-      <All m={m} main={main} ctx={ctx} />
+      <AllLabel m={m} main={main} ctx={ctx} />
     </Pill>
     {[14, 16].map((width) => (
       <Pill key={width} height={12} inset={5} fill={m.surface} style={outline(tintOverWhite(main, 0.3), 1.5)}>
@@ -163,7 +163,7 @@ export function SfBevelChips({ m, main, ctx }: MockProps) {
   return (
     <Row gap={3}>
       <Bevel {...bevel} fill={main} style={{ paddingHorizontal: 6 }}>
-        <All m={m} main={main} ctx={ctx} color={inkOnPrimary(main, bevel.outline)} />
+        <AllLabel m={m} main={main} ctx={ctx} color={inkOnPrimary(main, bevel.outline)} />
       </Bevel>
       {[14, 16].map((width) => (
         <Bevel key={width} {...bevel} fill={m.surface} style={{ paddingHorizontal: 5 }}>
@@ -174,7 +174,7 @@ export function SfBevelChips({ m, main, ctx }: MockProps) {
   );
 }
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   tag: { height: 12, paddingLeft: 5 },
   leaning: { paddingLeft: 2 },
   track: { padding: 1.5, alignItems: 'stretch' },

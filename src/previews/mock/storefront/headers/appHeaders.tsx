@@ -38,7 +38,7 @@ export const APP_HEADERS: Kinds = {
         <Name m={m} ctx={ctx} size={9} />
         <RoundIcon name="search" size={8} color={m.text} radius={5} fill={raised} />
         <RoundIcon name="shopping-bag" size={8} color={m.text} radius={5} fill={raised}>
-          <Spot size={3.5} fill={readableAccent(main, raised, 3)} style={own.badgeDot} />
+          <Spot size={3.5} fill={readableAccent(main, raised, 3)} style={ownStyles.badgeDot} />
         </RoundIcon>
       </Row>
     );
@@ -70,7 +70,7 @@ export const APP_HEADERS: Kinds = {
         <Label font={m.bodyFont} size={5.5} color={m.textMuted} wide>
           {ctx.labels.search}
         </Label>
-        <Column fill={m.border} style={own.vRule} />
+        <Column fill={m.border} style={ownStyles.vRule} />
         <MockGlyph name="qr-code-scanner" size={10} color={readableAccent(main, FIELD, 3)} />
       </Pill>
     </Column>
@@ -78,7 +78,7 @@ export const APP_HEADERS: Kinds = {
 
   social: ({ m, ctx }) => (
     <Row gap={4}>
-      <Name m={m} ctx={ctx} size={10} wide={false} style={own.account} />
+      <Name m={m} ctx={ctx} size={10} wide={false} style={ownStyles.account} />
       <MockGlyph name="keyboard-arrow-down" size={8} color={m.text} />
       <Spacer />
       <MockGlyph name="favorite-border" size={10} color={m.text} />
@@ -89,7 +89,7 @@ export const APP_HEADERS: Kinds = {
   dynamic: ({ m, main, ctx }) => (
     <Row gap={4} fill={CARBON} style={topBand(m.gap, 6, m.gap + 1)}>
       <Slant style={{ width: 4, height: 11, backgroundColor: main }} />
-      <Name m={m} ctx={ctx} size={11.5} color={WHITE} upper style={own.italic} />
+      <Name m={m} ctx={ctx} size={11.5} color={WHITE} upper style={ownStyles.italic} />
       <MockGlyph name="search" size={9} color={WHITE} />
       <Slant style={{ height: 13, paddingHorizontal: 4, backgroundColor: main }}>
         <MockGlyph name="shopping-cart" size={8} color={inkOnPrimary(main)} />
@@ -108,9 +108,9 @@ export const APP_HEADERS: Kinds = {
 
   spotlight: ({ m, ctx }) => (
     <Row>
-      <View style={own.spotlightBag} />
+      <View style={ownStyles.spotlightBag} />
       <Name m={m} ctx={ctx} size={12} style={[styles.textCenter, { marginHorizontal: 3 }]} />
-      <Pill height={12} gap={1.5} style={[own.spotlightBag, outline(m.text, 0.8)]}>
+      <Pill height={12} gap={1.5} style={[ownStyles.spotlightBag, outline(m.text, 0.8)]}>
         <MockGlyph name="shopping-bag" size={7} color={m.text} />
         <Label font={m.bodyFont} size={5.5} color={m.text}>
           2
@@ -146,7 +146,7 @@ export const APP_HEADERS: Kinds = {
   },
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   badgeDot: { position: 'absolute', top: 2, right: 2 },
   vRule: { width: 1, height: 8 },
   account: { maxWidth: '58%' },

@@ -24,9 +24,9 @@ export const Name = ({ m, ctx, color = m.text, ...lettering }: Pick<MockProps, '
 /** Centres its content on the page, because both ends have the same width. */
 export const BetweenEnds = ({ left, right, children }: Record<'left' | 'right' | 'children', ReactNode>) => (
   <Row>
-    <View style={own.headerSide}>{left}</View>
+    <View style={ownStyles.headerSide}>{left}</View>
     {children}
-    <View style={[own.headerSide, styles.end]}>{right}</View>
+    <View style={[ownStyles.headerSide, styles.end]}>{right}</View>
   </Row>
 );
 
@@ -40,10 +40,10 @@ export const RoundIcon = ({ name, size, color, children, ...disc }: RoundIconPro
 );
 
 export const DoubleRule = ({ color, gap }: { color: string; gap: number }) => (
-  <View style={[own.doubleRule, edgeToEdge(gap), { borderColor: color }]} />
+  <View style={[ownStyles.doubleRule, edgeToEdge(gap), { borderColor: color }]} />
 );
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   headerSide: { width: 14 },
   doubleRule: { height: 3, borderTopWidth: 1, borderBottomWidth: 0.5 },
 });

@@ -11,7 +11,7 @@ import { NeonFrame } from '../../NeonFrame';
 import { TagShape } from '../../paperOrnaments';
 import { LaceDivider, StarStrip } from '../../strips';
 import { styles } from '../../styles';
-import { GOLD, pageAccent, pageOf, SPROUT, TWINE } from '../../tones';
+import { GOLD, pageAccent, pageColor, SPROUT, TWINE } from '../../tones';
 import { BetweenEnds, DoubleRule, Name, RoundIcon, topBand } from './headerParts';
 
 const Diamond = () => <MockText style={[styles.diamond, { color: GOLD }]}>◆</MockText>;
@@ -77,7 +77,7 @@ export const ORNAMENTED_HEADERS: Kinds = {
       <BetweenEnds left={<MenuIcon color={m.text} />} right={<MockGlyph name="shopping-bag" size={8.5} color={m.text} />}>
         <Row gap={3} style={[styles.flex, styles.ctaButton]}>
           <Diamond />
-          <Name m={m} ctx={ctx} size={7.5} spacing={2.2} upper wide={false} style={own.engraved} />
+          <Name m={m} ctx={ctx} size={7.5} spacing={2.2} upper wide={false} style={ownStyles.engraved} />
           <Diamond />
         </Row>
       </BetweenEnds>
@@ -99,9 +99,11 @@ export const ORNAMENTED_HEADERS: Kinds = {
 
   neon: ({ m, main, ctx }) => (
     <Row gap={4}>
-      <View style={[own.neonLogo, { borderColor: pageAccent(m, main), boxShadow: `0px 0px 5px ${withAlpha(main, 0.8)}` }]} />
+      <View
+        style={[ownStyles.neonLogo, { borderColor: pageAccent(m, main), boxShadow: `0px 0px 5px ${withAlpha(main, 0.8)}` }]}
+      />
       <Name m={m} ctx={ctx} size={8} upper style={glow(withAlpha(main, 0.9), 4)} />
-      <NeonFrame main={main} fill={m.surface} cut={3.5} style={[styles.ctaButton, own.neonBag]}>
+      <NeonFrame main={main} fill={m.surface} cut={3.5} style={[styles.ctaButton, ownStyles.neonBag]}>
         <MockGlyph name="shopping-bag" size={7.5} color={pageAccent(m, main)} />
       </NeonFrame>
     </Row>
@@ -111,8 +113,8 @@ export const ORNAMENTED_HEADERS: Kinds = {
     <Column gap={3}>
       <Row gap={4}>
         <Name m={m} ctx={ctx} size={11} />
-        <View style={[styles.ctaButton, own.tag]}>
-          <TagShape width={22} height={12} fill={m.surface} stroke={m.text} hole={pageOf(m)} />
+        <View style={[styles.ctaButton, ownStyles.tag]}>
+          <TagShape width={22} height={12} fill={m.surface} stroke={m.text} hole={pageColor(m)} />
           <MockGlyph name="shopping-bag" size={7} color={m.text} />
         </View>
       </Row>
@@ -121,7 +123,7 @@ export const ORNAMENTED_HEADERS: Kinds = {
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   engraved: { maxWidth: '80%' },
   neonLogo: { width: 9, height: 9, borderWidth: 1.2, transform: [{ rotate: '45deg' }] },
   neonBag: { width: 16, height: 14 },

@@ -27,7 +27,7 @@ export const PLAIN_HEADERS: Kinds = {
   ),
 
   playful: ({ m, main, ctx }) => (
-    <Row gap={4} fill={main} style={[topBand(m.gap, 7, m.gap + 1), own.roundedFoot]}>
+    <Row gap={4} fill={main} style={[topBand(m.gap, 7, m.gap + 1), ownStyles.roundedFoot]}>
       <MockGlyph name="emoji-emotions" size={13} color={inkOnPrimary(main)} />
       <Name m={m} ctx={ctx} size={10} color={inkOnPrimary(main)} />
       <RoundIcon name="shopping-basket" size={8} color={readableAccent(main, WHITE, 3)} fill={WHITE} />
@@ -98,7 +98,7 @@ export const PLAIN_HEADERS: Kinds = {
   ),
 
   swiss: ({ m, main, ctx }) => (
-    <Row gap={4} style={own.poster}>
+    <Row gap={4} style={ownStyles.poster}>
       <Name m={m} ctx={ctx} size={15} lineHeight={16} spacing={-0.7} lines={2} />
       <Spot size={13} radius={0} fill={main}>
         <MockGlyph name="add" size={12} color={inkOnPrimary(main)} />
@@ -108,7 +108,7 @@ export const PLAIN_HEADERS: Kinds = {
 
   retro: ({ m, ctx }) => (
     <Bevel height={19} radius={3} fill={m.band ?? m.surface} outline={m.outline ?? BLACK}>
-      <Row gap={3} style={[styles.fullWidth, own.inset]}>
+      <Row gap={3} style={[styles.fullWidth, ownStyles.inset]}>
         <MockGlyph name="videogame-asset" size={10} color={m.text} />
         <Name m={m} ctx={ctx} size={8} />
         <MockGlyph name="shopping-cart" size={8} color={m.text} />
@@ -127,7 +127,7 @@ export const PLAIN_HEADERS: Kinds = {
   ),
 
   glass: ({ m, main, ctx }) => (
-    <Glass radius={ROUND} style={[styles.row, styles.center, own.inset, own.glassPill]}>
+    <Glass radius={ROUND} style={[styles.row, styles.center, ownStyles.inset, ownStyles.glassPill]}>
       <Spot size={9} style={styles.clip}>
         <GradientFill stops={hueStops(main, 30)} />
       </Spot>
@@ -138,7 +138,7 @@ export const PLAIN_HEADERS: Kinds = {
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   roundedFoot: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
   poster: { alignItems: 'flex-start', paddingTop: 2 },
   inset: { paddingHorizontal: 4 },

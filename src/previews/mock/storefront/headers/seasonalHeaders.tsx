@@ -53,7 +53,7 @@ export const SEASONAL_HEADERS: Kinds = {
         <Name m={m} ctx={ctx} size={11} />
         <MockGlyph name="shopping-bag" size={9} color={m.text} />
       </Row>
-      <Column fill={m.band ?? WOOD} style={[own.woodFrame, edgeToEdge(m.gap)]} />
+      <Column fill={m.band ?? WOOD} style={[ownStyles.woodFrame, edgeToEdge(m.gap)]} />
     </Column>
   ),
 
@@ -74,12 +74,12 @@ export const SEASONAL_HEADERS: Kinds = {
   crayon: ({ m, main, ctx }) => (
     <Column gap={4}>
       <Row gap={4}>
-        <Spot size={11} fill={main} style={own.drawn}>
+        <Spot size={11} fill={main} style={ownStyles.drawn}>
           <StarGlyph size={6} color={inkOnPrimary(main, CRAYON_INK)} />
         </Spot>
         <Name m={m} ctx={ctx} size={11} />
         <HardShadow offset={1.2} radius={7} color={CRAYON_INK}>
-          <RoundIcon name="shopping-bag" size={7} color={CRAYON_INK} fill={CRAYON_COLORS[2]} style={own.drawn} />
+          <RoundIcon name="shopping-bag" size={7} color={CRAYON_INK} fill={CRAYON_COLORS[2]} style={ownStyles.drawn} />
         </HardShadow>
       </Row>
       <CrayonStripe style={edgeToEdge(m.gap)} />
@@ -89,7 +89,7 @@ export const SEASONAL_HEADERS: Kinds = {
   playschool: ({ m, main, ctx }) => {
     const sky = m.band ?? PASTEL_COLORS[4];
     return (
-      <Column style={own.overNext}>
+      <Column style={ownStyles.overNext}>
         <Row gap={4} fill={sky} style={topBand(m.gap, 1)}>
           <Spot size={14} fill={WHITE}>
             <StarGlyph size={9} color="#FFD43B" />
@@ -118,7 +118,7 @@ export const SEASONAL_HEADERS: Kinds = {
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   woodFrame: { height: 3.5, ...ruleAbove(WOOD_LIP, 0.8) },
   drawn: outline(CRAYON_INK, 1.2),
   overNext: { marginBottom: -3 },

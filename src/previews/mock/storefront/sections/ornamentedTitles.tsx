@@ -52,8 +52,8 @@ export const ORNAMENTED_TITLES: Kinds = {
   ),
 
   stripe: ({ m, main, ctx }) => (
-    <Row gap={4} style={own.leaning}>
-      <Slant style={own.slantedTitle}>
+    <Row gap={4} style={ownStyles.leaning}>
+      <Slant style={ownStyles.slantedTitle}>
         <Title m={m} ctx={ctx} size={9} color={WHITE} upper />
       </Slant>
       <Stripes color={main} style={styles.flex} />
@@ -81,14 +81,14 @@ export const ORNAMENTED_TITLES: Kinds = {
     <Column style={styles.center}>
       <Kicker ctx={ctx} color={m.ornament ?? m.textMuted} spacing={1.6} />
       <Title m={m} ctx={ctx} size={13} lineHeight={16} />
-      <LaceDivider color={m.ornament ?? m.textMuted} style={own.lace} />
+      <LaceDivider color={m.ornament ?? m.textMuted} style={ownStyles.lace} />
     </Column>
   ),
 
   neon: ({ m, main, ctx }) => (
     <Column gap={3}>
       <Title m={m} ctx={ctx} size={7.5} upper />
-      <View style={[styles.clip, own.neonUnderline, { boxShadow: `0px 0px 6px ${withAlpha(main, 0.9)}` }]}>
+      <View style={[styles.clip, ownStyles.neonUnderline, { boxShadow: `0px 0px 6px ${withAlpha(main, 0.9)}` }]}>
         <GradientFill stops={neonStops(main)} direction="horizontal" />
       </View>
     </Column>
@@ -103,7 +103,7 @@ export const ORNAMENTED_TITLES: Kinds = {
 
   flagBar: ({ m, main, ctx }) => (
     <Row gap={4}>
-      <View style={[styles.clip, own.flagBar]}>
+      <View style={[styles.clip, ownStyles.flagBar]}>
         <Column fill={m.ornament ?? main} style={styles.flex} />
         <Column fill={WHITE} style={styles.flex} />
       </View>
@@ -114,7 +114,7 @@ export const ORNAMENTED_TITLES: Kinds = {
   megasale: SaleTitle,
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   leaning: { paddingLeft: 2 },
   slantedTitle: { height: 14, paddingHorizontal: 6, backgroundColor: CARBON },
   lace: { width: '48%' },

@@ -9,7 +9,7 @@ import { styles } from '../../styles';
 import { BLACK, pageAccent, WHITE } from '../../tones';
 import { Count, Kicker, SeeAll, Title } from './titleParts';
 
-const Hairline = ({ color }: { color: string }) => <Column fill={color} style={own.rule} />;
+const Hairline = ({ color }: { color: string }) => <Column fill={color} style={ownStyles.rule} />;
 
 export const PLAIN_TITLES: Kinds = {
   ruled: ({ m, ctx }) => (
@@ -29,7 +29,7 @@ export const PLAIN_TITLES: Kinds = {
 
   blob: ({ m, main, ctx }) => (
     <View style={styles.selfStart}>
-      <Column fill={m.ornament ?? tintOverWhite(main, 0.3)} style={own.blob} />
+      <Column fill={m.ornament ?? tintOverWhite(main, 0.3)} style={ownStyles.blob} />
       <Title m={m} ctx={ctx} size={10} />
     </View>
   ),
@@ -46,7 +46,7 @@ export const PLAIN_TITLES: Kinds = {
   bar: ({ m, ctx }) => (
     <Column gap={1}>
       <Title m={m} ctx={ctx} size={9} upper />
-      <Column fill={BLACK} style={own.neoBar} />
+      <Column fill={BLACK} style={ownStyles.neoBar} />
     </Column>
   ),
 
@@ -74,7 +74,7 @@ export const PLAIN_TITLES: Kinds = {
   glow: ({ m, main, ctx }) => (
     <Column gap={2}>
       <Title m={m} ctx={ctx} size={9} />
-      <View style={[styles.clip, own.glowBar]}>
+      <View style={[styles.clip, ownStyles.glowBar]}>
         <GradientFill stops={hueStops(main, 30)} direction="horizontal" />
       </View>
     </Column>
@@ -85,7 +85,7 @@ export const PLAIN_TITLES: Kinds = {
       <Label font={m.headingFont} size={6.5} color={m.ornament ?? m.text} style={styles.shrink}>
         {`# ${ctx.labels.section.toLowerCase()}`}
       </Label>
-      <Column fill={readableAccent(main, m.surface, 3)} style={own.cursor} />
+      <Column fill={readableAccent(main, m.surface, 3)} style={ownStyles.cursor} />
     </Row>
   ),
 
@@ -111,7 +111,7 @@ export const PLAIN_TITLES: Kinds = {
 
   sticky: ({ m, main, ctx }) => (
     <Pill height={13} inset={m.gap} radius={0} gap={3} fill="#E9EBEF" style={edgeToEdge(m.gap)}>
-      <Column fill={main} style={own.stickyBar} />
+      <Column fill={main} style={ownStyles.stickyBar} />
       <Title m={m} ctx={ctx} size={6.5} wide />
       <Count m={m} size={5} />
     </Pill>
@@ -131,14 +131,14 @@ export const PLAIN_TITLES: Kinds = {
         <Title m={m} ctx={ctx} size={9} />
         <SeeAll m={m} main={main} ctx={ctx} family={INTER} size={5.5} arrow />
       </Row>
-      <Column fill={m.border} style={[styles.clip, own.twoTone]}>
-        <Column fill={main} style={own.done} />
+      <Column fill={m.border} style={[styles.clip, ownStyles.twoTone]}>
+        <Column fill={main} style={ownStyles.done} />
       </Column>
     </Column>
   ),
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   rule: { flex: 1, height: StyleSheet.hairlineWidth },
   blob: { position: 'absolute', left: -1, right: -1, bottom: 0, height: 4, borderRadius: ROUND },
   neoBar: { width: 20, height: 2.5 },

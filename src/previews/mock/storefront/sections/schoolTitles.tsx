@@ -33,8 +33,8 @@ export const SCHOOL_TITLES: Kinds = {
   highlighter: ({ m, main, ctx }) => (
     <Row style={styles.between}>
       <View style={styles.selfStart}>
-        <Slant style={[own.highlightSwipe, { backgroundColor: m.ornament ?? MARKER }]} />
-        <Title m={m} ctx={ctx} size={11} lineHeight={14} style={own.marked} />
+        <Slant style={[ownStyles.highlightSwipe, { backgroundColor: m.ornament ?? MARKER }]} />
+        <Title m={m} ctx={ctx} size={11} lineHeight={14} style={ownStyles.marked} />
       </View>
       <SeeAll m={m} main={main} ctx={ctx} size={5.5} arrow />
     </Row>
@@ -54,7 +54,7 @@ export const SCHOOL_TITLES: Kinds = {
     const [initial, rest] = splitInitial(ctx.labels.section);
     return (
       <Row gap={2.5}>
-        <Spot size={14} radius={3} fill={PASTEL_COLORS[0]} style={own.abcBlock}>
+        <Spot size={14} radius={3} fill={PASTEL_COLORS[0]} style={ownStyles.abcBlock}>
           <Label font={m.headingFont} size={9} lineHeight={11} color={PASTEL_INK_COLORS[0]}>
             {initial}
           </Label>
@@ -69,7 +69,7 @@ export const SCHOOL_TITLES: Kinds = {
   },
 };
 
-const own = StyleSheet.create({
+const ownStyles = StyleSheet.create({
   highlightSwipe: {
     position: 'absolute',
     left: -1,

@@ -3,9 +3,9 @@ import { INTER, Label, type Lettering } from '../../elements';
 import { styles } from '../../styles';
 import { pageAccent } from '../../tones';
 
-type Words = Pick<MockProps, 'm' | 'ctx'>;
+type TitleProps = Pick<MockProps, 'm' | 'ctx'>;
 
-export const Title = ({ m, ctx, color = m.text, ...lettering }: Words & Lettering) => (
+export const Title = ({ m, ctx, color = m.text, ...lettering }: TitleProps & Lettering) => (
   <Label font={m.headingFont} color={color} {...lettering}>
     {ctx.labels.section}
   </Label>

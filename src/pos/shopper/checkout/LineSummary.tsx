@@ -9,10 +9,10 @@ import { useTranslate } from '@/pos/language/useTranslate';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { pieceAmount, type ShopperLine } from './lineAmounts';
 
-const cut = (name?: string | null) => TextHelper.trimText(name ?? '', 20);
+const shorten = (name?: string | null) => TextHelper.trimText(name ?? '', 20);
 
-/** Shows the picture, name, choices and unit price of a line. Set `counted` to show its quantity too. */
-export function LineFace({ line, counted }: { line: ShopperLine; counted?: boolean }) {
+/** Shows the picture, name, choices and unit price of a line. Set `withQuantity` to show its quantity too. */
+export function LineSummary({ line, withQuantity }: { line: ShopperLine; withQuantity?: boolean }) {
   const t = useTranslate();
   const money = useMoney();
   const addons = addonNamesOf(line.addon_data).join(', ');
@@ -20,10 +20,12 @@ export function LineFace({ line, counted }: { line: ShopperLine; counted?: boole
     <View style={styles.row}>
       <OrderThumb uri={linePicture(line)} size={52} />
       <View style={styles.texts}>
-        <Txt v="bodyBold">{verbatim(cut(line.products?.product_name))}</Txt>
-        {!!line.product_varian_id && <Txt v="small">{`${t('Varian')}: ${cut(line.product_variants?.product_variant_name)}`}</Txt>}
+        <Txt v="bodyBold">{verbatim(shorten(line.products?.product_name))}</Txt>
+        {!!line.product_varian_id && (
+          <Txt v="small">{`${t('Varian')}: ${shorten(line.product_variants?.product_variant_name)}`}</Txt>
+        )}
         {!!addons && <Txt v="small">{`${t('Addon')}: ${addons}`}</Txt>}
-        <Txt>{`${counted ? `${Number(line.qty)} x ` : ''}${money(pieceAmount(line))}`}</Txt>
+        <Txt>{`${withQuantity ? `${Number(line.qty)} x ` : ''}${money(pieceAmount(line))}`}</Txt>
       </View>
     </View>
   );

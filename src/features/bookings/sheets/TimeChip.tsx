@@ -4,16 +4,16 @@ import { useFill } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 
-type Props = { label: string; sub?: string; active: boolean; disabled: boolean; onPress: () => void };
+type Props = { label: string; note?: string; active: boolean; disabled: boolean; onPress: () => void };
 
-/** A button for a time or session in the `RescheduleSheet`. `sub` is a note below the `label`. */
-export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
+/** A button for a time or session in the `RescheduleSheet`. `note` is below the `label`. */
+export function TimeChip({ label, note, active, disabled, onPress }: Props) {
   const { color, radius, liftSm, border } = useUi();
   const fill = useFill();
   return (
     <Tap
       accessibilityRole="button"
-      accessibilityLabel={sub ? `${label}, ${sub}` : label}
+      accessibilityLabel={note ? `${label}, ${note}` : label}
       accessibilityState={{ selected: active, disabled }}
       disabled={disabled}
       onPress={onPress}
@@ -28,9 +28,9 @@ export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
       <Txt v="smallBold" color={active ? color.onInk : color.text}>
         {label}
       </Txt>
-      {!!sub && (
+      {!!note && (
         <Txt v="tiny" color={active ? color.inkMuted : color.muted}>
-          {sub}
+          {note}
         </Txt>
       )}
     </Tap>

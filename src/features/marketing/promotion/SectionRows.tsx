@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { SkeletonList } from '@/ui/skeleton/layouts';
-import { column, Note } from '../CardContent';
+import { columnStyle, Note } from '../CardContent';
 
 type Props = {
   query: { data?: unknown; error: unknown; isPending: boolean; refetch: () => unknown };
@@ -14,7 +14,7 @@ type Props = {
 };
 
 /** Shows the rows of a section, an error if they failed to load, or a text if there are no rows. */
-export function Listed({
+export function SectionRows({
   query,
   errorTitle,
   placeholder = <SkeletonList count={3} withMedia={false} />,
@@ -24,7 +24,7 @@ export function Listed({
   if (query.isPending) return placeholder;
   return (
     <CrudListState error={query.error} errorTitle={errorTitle} onRetry={() => query.refetch()} isEmpty={!query.data}>
-      <View style={column}>{children.length > 0 ? children : <Note>{empty}</Note>}</View>
+      <View style={columnStyle}>{children.length > 0 ? children : <Note>{empty}</Note>}</View>
     </CrudListState>
   );
 }

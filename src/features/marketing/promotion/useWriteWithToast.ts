@@ -1,0 +1,28 @@
+import { isResultUnknown } from '@/core/api/send';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { NotSentError } from '@/ui/crud/useCrudSubmit';
+import { useToast } from '@/ui/toast/ToastProvider';
+
+/** Returns `errorText`. If nothing was sent or the response was lost, returns the text of the error instead. */
+export const failureOr = (error: unknown, errorText: string): string =>
+  error instanceof Error && (error instanceof NotSentError || isResultUnknown(error) || isResultUnknown(error.cause))
+    ? error.message
+    : errorText;
+
+/** Runs one write at a time and shows the result in a toast. `saveWithToast` resolves to whether the write succeeded. */
+export function useWriteWithToast() {
+  const toast = useToast();
+  const { run, busy } = useOneAtATime();
+  const saveWithToast = (write: () => Promise<unknown>, successText: string, errorText: string) =>
+    run(async () => {
+      try {
+        await write();
+        toast.success(successText);
+        return true;
+      } catch (error) {
+        toast.error(failureOr(error, errorText));
+        return false;
+      }
+    });
+  return { saveWithToast, busy, showError: toast.error };
+}
