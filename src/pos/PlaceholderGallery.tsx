@@ -25,7 +25,7 @@ import {
   NotificationsSkeleton,
   ProductsSkeleton,
 } from './styles/placeholders/PageSkeletons';
-import { useLook } from './theme/active';
+import { useThemeLook } from './theme/active';
 
 const PLACEHOLDERS = {
   ProductGridSkeleton,
@@ -58,7 +58,7 @@ const ITEMS = Object.keys(PLACEHOLDERS).map((key) => ({ key, label: key.replace(
 export function PlaceholderGallery() {
   const [name, setName] = useState('ListRowsSkeleton');
   const Placeholder = PLACEHOLDERS[name as keyof typeof PLACEHOLDERS];
-  const props = { theme: useLook().theme, isMobile: !useTablet() };
+  const props = { theme: useThemeLook().theme, isMobile: !useTablet() };
   return (
     <>
       <ChipRow items={ITEMS} value={name} onChange={setName} />

@@ -7,7 +7,7 @@ import { orderStyles } from './shelf/order/orderStyles';
 import { TONES } from './shelf/order/tones';
 import { TableHead } from './shelf/tiles/TableHead';
 import { OrderBadge } from './styles/order/OrderBadge';
-import { useLook } from './theme/active';
+import { useThemeLook } from './theme/active';
 
 const picture = (hue: number) => {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><path fill="hsl(${hue} 60% 80%)" d="M0 0h8v8H0z"/><circle cx="4" cy="4" r="2" fill="hsl(${hue} 50% 45%)"/></svg>`;
@@ -44,7 +44,7 @@ const accept = () => true;
 
 /** Shows the product tiles, the order badges and the toast for an added product in the style of the theme. */
 export function TileGallery() {
-  const { theme, primary } = useLook();
+  const { theme, primary } = useThemeLook();
   const os = orderStyles(theme, primary, 'android');
   const { width, onLayout } = useMeasuredWidth();
   const tiles = (viewMode: ViewMode, cellWidth: number) =>

@@ -14,7 +14,7 @@ import { AppHeader } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
 import { money } from '@/lib/numbers/money';
 import { POS_THEME_IDS } from '@/lib/shop/themeIds';
-import { setActiveTheme, themedSheet, useLook } from '@/pos/theme/active';
+import { setActiveTheme, themedSheet, useThemeLook } from '@/pos/theme/active';
 import { applyThemeFonts } from '@/pos/theme/fonts';
 import { BW, C, F, R, S } from '@/pos/theme/mapping';
 import { getPosTheme } from '@/pos/theme/themes';
@@ -39,7 +39,7 @@ const WRAP = { ...ROW, flexWrap: 'wrap', alignItems: 'center' } as const;
 export default function TillGallery() {
   const { theme, color } = useLocalSearchParams<{ theme?: string; color?: string }>();
   const router = useRouter();
-  const active = useLook((look) => look.theme.id);
+  const active = useThemeLook((look) => look.theme.id);
   useEffect(() => {
     const newTheme = getPosTheme(theme);
     setActiveTheme(newTheme, color ?? '#4945FF');
@@ -54,7 +54,7 @@ export default function TillGallery() {
 
 function Page({ onTheme }: { onTheme: (id: string) => void }) {
   const { color, space } = useUi();
-  const id = useLook((look) => look.theme.id);
+  const id = useThemeLook((look) => look.theme.id);
   const wide = useTablet();
   return (
     <ScrollView style={{ backgroundColor: color.page }} contentContainerStyle={{ padding: space.page, gap: 12 }}>

@@ -4,7 +4,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { useColorModeStore } from '@/core/theme/colorModeStore';
 import { useFontThemeStore } from '@/core/theme/fontThemeStore';
 import { getFontFamilies } from '@/core/theme/fontThemes';
-import { within } from '@/lib/net/within';
+import { waitAtMost } from '@/lib/net/waitAtMost';
 import { loadFonts } from '@/platform/views/fonts';
 
 /** How long to wait for the fonts. Until a font has loaded, texts have the font of the system. */
@@ -16,11 +16,11 @@ const START_TIMEOUT = 25_000;
 async function loadChosenFonts() {
   await useFontThemeStore.getState().hydrate();
   const families = getFontFamilies(useFontThemeStore.getState().fontTheme);
-  await within(FONTS_TIMEOUT, loadFonts(Object.values(families)));
+  await waitAtMost(FONTS_TIMEOUT, loadFonts(Object.values(families)));
 }
 
 const startUp = () =>
-  within(
+  waitAtMost(
     START_TIMEOUT,
     Promise.all([
       useAuthStore.getState().hydrate(),

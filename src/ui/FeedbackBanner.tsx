@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { usePassing } from '@/kit/hooks/usePassing';
+import { useTemporaryState } from '@/kit/hooks/useTemporaryState';
 import { Txt } from '@/kit/Txt';
 import { Notice } from '@/ui/tiles/Notice';
 
 export type Feedback = { tone: 'success' | 'error'; message: string };
 
 /** Holds the result of the last action. The result disappears after some time. */
-export const useTimedFeedback = usePassing<Feedback>;
+export const useTimedFeedback = useTemporaryState<Feedback>;
 
 /** Holds the result of the last save. A success disappears after some time, but a failure stays. */
 export function useSaveFeedback(milliseconds: number) {

@@ -46,16 +46,28 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
   wordFailure?: (error: Error) => string;
   disabled?: boolean;
   /** Set this in a long form. The form then scrolls the picker to the top of the screen, to make room for the results. */
-  rises?: boolean;
+  staysAboveKeyboard?: boolean;
   /**
    * The state of the search text. Set this if the caller keeps the text. The caller must then clear the text after a selection.
    */
-  heldText?: [string, Dispatch<SetStateAction<string>>];
+  textState?: [string, Dispatch<SetStateAction<string>>];
 };
 
 /** A search field with a short list of results. */
 export function SearchPicker<Row>(props: Props<Row>) {
-  const { search, describe, onSelect, exclude, limit = 8, disabled, heldText, emptyNote, wordFailure, rises, ...field } = props;
+  const {
+    search,
+    describe,
+    onSelect,
+    exclude,
+    limit = 8,
+    disabled,
+    textState: heldText,
+    emptyNote,
+    wordFailure,
+    staysAboveKeyboard: rises,
+    ...field
+  } = props;
   const t = useT();
   const cache = useQueryClient();
   const localTextState = useState('');

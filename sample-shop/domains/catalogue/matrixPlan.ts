@@ -1,5 +1,5 @@
 import type { VariantMatrixRequest } from '@/features/catalogue/variants/api';
-import { buildSku, codeOf, crossed, folded, takeSku } from '@/features/catalogue/variants/matrixRules';
+import { buildSku, codeOf, crossed, folded, reserveSku } from '@/features/catalogue/variants/matrixRules';
 import type { Row, Store } from '../../store';
 import { skusOf } from './productWrites';
 
@@ -51,7 +51,7 @@ export function planMatrix(store: Store, product: Row, request: VariantMatrixReq
     const variant = [...left].find(isThis) ?? [...left].find(({ id, is_matrix }) => id === adopted && !is_matrix);
     if (!variant) {
       const codes = values.map(({ value, code }) => codeOf(value, code));
-      const sku = takeSku(buildSku(request.sku_pattern, product.sku, product.id, codes, i + 1), taken);
+      const sku = reserveSku(buildSku(request.sku_pattern, product.sku, product.id, codes, i + 1), taken);
       return { kind: 'add', name, values, sku, price: request.defaults?.price ?? product.price };
     }
     left.delete(variant);

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { allOf } from './allOf';
+import { fetchAllRows } from './fetchAllRows';
 
 const COLUMNS = 'product_categories.id, product_categories.product_category_name';
 
@@ -11,7 +11,7 @@ export const useOpnameCategoryOptions = (enabled = true) =>
   useQuery({
     queryKey: ['stock-products', 'categories'],
     queryFn: () =>
-      allOf<{ id: number; product_category_name: string }>(
+      fetchAllRows<{ id: number; product_category_name: string }>(
         'product-categories',
         'product_category_name',
         'Unable to load categories',

@@ -3,7 +3,7 @@ import { type ApiSession, setApiRefreshHandler, setApiSession } from '@/core/api
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import { ConnectionError, isResultUnknown, RenewalError } from '@/core/api/send';
 import { messageOf } from '@/lib/net/messageOf';
-import { within } from '@/lib/net/within';
+import { waitAtMost } from '@/lib/net/waitAtMost';
 import {
   type AuthReply,
   type BusinessFields,
@@ -367,7 +367,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
       if (session) {
         set({ isAuthenticated: true, errorMessage: null, ...session });
         // On a slow connection, the app starts without new tokens. The refresh continues, and each page shows its own errors.
-        await within(START_WAIT_MS, get().refresh());
+        await waitAtMost(START_WAIT_MS, get().refresh());
       }
       set({ hydrated: true });
     },

@@ -19,7 +19,7 @@ const ALL_ROWS = 'deleted_at:isNull=true&limit=0';
  * Returns the shop from a response that contains a user. Throws if the response has no shop, because a form would show empty
  * fields and save them.
  */
-export const shopIn = <Shop>(response: ApiEnvelope, fallbackMessage: string) =>
+export const shopOfResponse = <Shop>(response: ApiEnvelope, fallbackMessage: string) =>
   filledRecordOf<Shop>({ data: recordOf<{ shop?: Shop }>(response, fallbackMessage).shop }, fallbackMessage);
 
 export async function fetchShopProfile(userId: number): Promise<ShopProfileData> {
@@ -27,7 +27,7 @@ export async function fetchShopProfile(userId: number): Promise<ShopProfileData>
     apiRequest(`users/${userId}?$relations=[${PLACE_RELATIONS}]`),
     apiRequest(`mst-location-provinces?${ALL_ROWS}`),
   ]);
-  const shop = shopIn<ShopRecord>(userResponse, 'Unable to load shop profile');
+  const shop = shopOfResponse<ShopRecord>(userResponse, 'Unable to load shop profile');
   const provinces = listOf<LocationRecord>(provincesResponse, 'Unable to load province list');
   return { userId, form: toShopProfileForm(shop), provinces };
 }

@@ -100,7 +100,7 @@ export const useMarketingPostsPageQuery = (params: PostsPageParams) =>
 export const campaignRecord = storedRecord({
   values: campaignValues,
   payload: buildCampaignPayload,
-  together: [['targetType', 'targetId']],
+  fieldGroups: [['targetType', 'targetId']],
   read: (id) => readRow<MarketingCampaign>('campaigns', id, 'Unable to load marketing campaigns'),
   create: (payload) => marketingRequest('POST', 'campaigns', 'Unable to create marketing campaign', payload),
   update: ({ id, payload }) => marketingRequest('PUT', `campaigns/${id}`, 'Unable to update marketing campaign', payload),
@@ -112,7 +112,7 @@ export const campaignStepRecord = storedRecord({
   ...campaignRecord,
   values: (campaign?: MarketingCampaign) => storedPayload(campaign ?? {}),
   payload: (stored) => stored,
-  together: [],
+  fieldGroups: [],
 });
 
 export const useDeleteMarketingCampaignMutation = () =>
@@ -228,7 +228,7 @@ export const socialAccountRecord = (platform: string) =>
       scopes: account.scopes,
     }),
     // Merge these fields as one value, because a token is only valid for the account that it was typed for.
-    together: [['mode', 'identifier', 'pageId', 'accessToken', 'refreshToken', 'scopes']],
+    fieldGroups: [['mode', 'identifier', 'pageId', 'accessToken', 'refreshToken', 'scopes']],
     read: async () => (await fetchSocialAccounts()).find((account) => account.platform === platform) ?? { platform },
     update: ({ payload }) => marketingRequest('PUT', `social-accounts/${platform}`, 'Unable to save social account', payload),
     stale: [socialAccountsKey],
@@ -256,7 +256,7 @@ export const automationRecord = (key: string) =>
     read: async () => throwIfDeleted((await fetchAutomations()).find((automation) => automation.key === key)),
     update: ({ payload }) => updateAutomation({ key, payload }),
     stale: [automationsKey],
-    words: r18ErrorMessage,
+    errorText: r18ErrorMessage,
   });
 
 const generateCopy = (request: MarketingCopyRequest) =>

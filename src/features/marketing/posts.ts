@@ -1,4 +1,4 @@
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { formatClock, readLocalClock, TIME_PATTERN } from '@/lib/time/dates';
 import { CHANNEL_OPTIONS } from './copy/channels';
@@ -17,7 +17,7 @@ export const POST_FILTERS = {
 };
 
 /** Returns a text like "instagram · Promo Gajian". */
-export const originOf = (post: MarketingPost): string => dotted(post.channel || 'unknown', post.campaign_name);
+export const originOf = (post: MarketingPost): string => joinWithDots(post.channel || 'unknown', post.campaign_name);
 
 /** Formats a time in the phone's time zone. Returns an empty text if it is missing or unreadable. */
 export function localTime(text: string | null | undefined, locale: AppLocale): string {

@@ -11,7 +11,7 @@ import { longColumn } from '@/platform/views/longColumn';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { GroupLabel, RowTile, TileRow } from '@/ui/tiles/RowTile';
 import '@/texts/orders/sales';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { getSectionLabel } from './daySections';
 import { formatSaleTime, saleClock } from './format';
 import { type SaleRecord, saleCustomerName } from './records';
@@ -50,7 +50,7 @@ function OrderRow({ row, firstId, onOpen }: OpenProps & { row: SaleRecord; first
           {saleCustomerName(row) ?? t('sales.walkIn')}
         </Txt>
         <Txt v="small" numberOfLines={1}>
-          {dotted(`#${row.sales_no || row.id}`, count && t('sales.itemCount', { count }), payment)}
+          {joinWithDots(`#${row.sales_no || row.id}`, count && t('sales.itemCount', { count }), payment)}
         </Txt>
         <Txt v="tiny">{clock && formatSaleTime(clock)}</Txt>
       </View>

@@ -1,7 +1,7 @@
 import { apiRequest } from '@/core/api/client';
 import { runSignOut, useAuthStore } from '@/core/session/authStore';
 import { clearStoredSession } from '@/core/session/storedSession';
-import { within } from '@/lib/net/within';
+import { waitAtMost } from '@/lib/net/waitAtMost';
 
 /** The longest time to wait for the back end during a sign-out. */
 const LONGEST_WAIT = 3_000;
@@ -9,7 +9,7 @@ const LONGEST_WAIT = 3_000;
 /** Signs out. The app then shows the sign-in page. Throws if the session cannot be deleted from the device. */
 export const signOut = () =>
   runSignOut(async () => {
-    await within(LONGEST_WAIT, apiRequest('logout', { method: 'POST', body: {} }));
+    await waitAtMost(LONGEST_WAIT, apiRequest('logout', { method: 'POST', body: {} }));
     // A session that stays on the device would sign the user in again at the next start.
     await clearStoredSession();
     await useAuthStore.getState().logout();

@@ -35,7 +35,7 @@ export class TimeLimitError extends Error {
 }
 
 /** Whether the same request may succeed later: the server was too slow, too busy or had an error. */
-export const isPassingTrouble = (status: number): boolean => status === 408 || status === 429 || status >= 500;
+export const isTemporaryFailure = (status: number): boolean => status === 408 || status === 429 || status >= 500;
 
 /**
  * Sends a request and reads its whole response. Throws after `seconds`, because a phone may wait forever on a dead connection.

@@ -47,5 +47,5 @@ test.each([
   ['1.750', 1.75],
   ['1.2.3', Number.NaN],
 ])('in a field that takes fractions, "%s" is %d', (text, number) =>
-  expect(typedNumber(text, { previousTexts: ['', ''], format: write, fine: true }).number).toBe(number),
+  expect(typedNumber(text, { previousTexts: ['', ''], format: write, decimal: true }).number).toBe(number),
 );

@@ -20,7 +20,7 @@ type Field = {
   /** Formats digits for the field: an amount gets thousands separators. */
   format: (digits: string) => string;
   /** Set this for a field that takes fractions and shows no thousands separators. */
-  fine?: boolean;
+  decimal?: boolean;
 };
 
 type TypedNumber = {
@@ -34,12 +34,12 @@ type TypedNumber = {
  * Reads the number in a field after each key. In a field of whole numbers, a separator only groups digits, unless the user typed
  * it and fewer than three digits follow: "7,5" is not a whole number.
  */
-export function typedNumber(text: string, { previousTexts, wasUnreadable, format, fine }: Field): TypedNumber {
+export function typedNumber(text: string, { previousTexts, wasUnreadable, format, decimal }: Field): TypedNumber {
   const isNewlyTyped = (pattern: RegExp) => previousTexts.every((previousText) => pattern.test(newlyTyped(text, previousText)));
-  if (!/\d/.test(text) || (!fine && isNewlyTyped(PASTED_FRACTION))) return { number: Number.NaN };
+  if (!/\d/.test(text) || (!decimal && isNewlyTyped(PASTED_FRACTION))) return { number: Number.NaN };
   const hasTypedSeparator = wasUnreadable || FRACTION.test(previousTexts[0]) || isNewlyTyped(SEPARATOR);
-  if (SEPARATOR.test(text) && (fine || hasTypedSeparator))
-    return { number: fine ? readNumber(text, { fine }) : wholeNumber(text), keptText: text };
+  if (SEPARATOR.test(text) && (decimal || hasTypedSeparator))
+    return { number: decimal ? readNumber(text, { decimal }) : wholeNumber(text), keptText: text };
   const digits = withoutSeparators(text);
   const isEditedAtEnd = previousTexts.some((previousText) => text.startsWith(previousText) || previousText.startsWith(text));
   // If the user edits the middle of the text, a text of another length would move the cursor. Rewriting would also drop the zeros

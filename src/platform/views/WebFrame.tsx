@@ -4,7 +4,7 @@ import { DASHBOARD_ADDRESS } from '@/lib/links/addresses';
 import { openLink } from '../apps/openLink';
 
 /** One command in two forms: a phone runs the `script`, a browser sends the `message` to the frame. */
-export type WebFrameHandle = { tell: (order: { script: string; message: object }) => void };
+export type WebFrameHandle = { sendCommand: (order: { script: string; message: object }) => void };
 
 export type WebFrameProps = {
   ref: Ref<WebFrameHandle>;
@@ -20,7 +20,7 @@ export type WebFrameProps = {
  */
 export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps) {
   const view = useRef<WebView>(null);
-  useImperativeHandle(ref, () => ({ tell: ({ script }) => view.current?.injectJavaScript(`${script};true;`) }), []);
+  useImperativeHandle(ref, () => ({ sendCommand: ({ script }) => view.current?.injectJavaScript(`${script};true;`) }), []);
   return (
     <WebView
       ref={view}

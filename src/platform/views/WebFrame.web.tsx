@@ -11,7 +11,7 @@ export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps)
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(
     ref,
-    () => ({ tell: ({ message }) => frame.current?.contentWindow?.postMessage(JSON.stringify(message), window.origin) }),
+    () => ({ sendCommand: ({ message }) => frame.current?.contentWindow?.postMessage(JSON.stringify(message), window.origin) }),
     [],
   );
   useEffect(() => {

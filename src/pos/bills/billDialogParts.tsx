@@ -10,7 +10,7 @@ import { recipeOf } from '@/pos/styles/ops/recipes';
 import { isSeamless } from '@/pos/styles/ops/sheetsAndInputs';
 import { surfaceSpec } from '@/pos/styles/ops/surfaces';
 import { useOps } from '@/pos/styles/ops/useOps';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { C } from '@/pos/theme/mapping';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import type { BoxProps } from '@/pos/ui/Box';
@@ -26,7 +26,7 @@ type ShellProps = { title: string; onClose: () => void; footer?: ReactNode; maxW
 export const useIsCentred = () => useWindowDimensions().width >= 900;
 
 export function ModalShell({ title, onClose, footer, maxWidth = 560, children }: ShellProps) {
-  const { theme } = useLook();
+  const { theme } = useThemeLook();
   const size = useIsCentred() ? { maxWidth, maxHeight: '90%' as const } : styles.fullScreen;
   return (
     <Modal isOpen label={title} onClose={onClose}>

@@ -1,4 +1,4 @@
-import { type Context, call, part, store } from '@/pos/data/api';
+import { type Context, call, encodePathPart, store } from '@/pos/data/api';
 import type { PosCallback } from '@/pos/data/request';
 import type { FnbTable, SplitBillRequest, SplitEvenRequest } from './billModel';
 
@@ -13,7 +13,7 @@ const readRequest =
 const writeRequest =
   <Body extends object>(method: 'post' | 'put', path: (id: string) => string) =>
   (callback: PosCallback, target: Context & { id: Id }, body: Body) =>
-    call(method, path(part(target.id)), callback, target, { body });
+    call(method, path(encodePathPart(target.id)), callback, target, { body });
 
 /** The active tables whose stored status is "AVAILABLE". */
 export const fnbTable = readRequest((shop) => `${store(shop)}/fnb-tables?orderByDesc=created_at&is_active=1&status=AVAILABLE&`);

@@ -1,4 +1,4 @@
-import { isPassingTrouble } from '@/lib/net/http';
+import { isTemporaryFailure } from '@/lib/net/http';
 import type { PosRequestError, PosResponse } from '@/pos/data/request';
 
 /** The kind "network" means that the server may have processed the request, and that a retry may succeed. */
@@ -24,7 +24,7 @@ export function classifyApiResult<Data = unknown>(
   }
   const status = error.response?.status ?? 0;
   const message = error.response?.data?.message || error.message || 'Network error';
-  if (status === 0 || status === 401 || isPassingTrouble(status)) return { ok: false, kind: 'network', status, message };
+  if (status === 0 || status === 401 || isTemporaryFailure(status)) return { ok: false, kind: 'network', status, message };
   return { ok: false, kind: status === 403 ? 'forbidden' : 'rejected', status, message };
 }
 

@@ -3,7 +3,7 @@ import { savePosPerformanceSettings } from '@/pos/data/performance';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { applyOptimisticCartItem, createOptimisticPosCartItem } from '@/pos/shelf/cart/optimisticRows';
-import { type Counter, type Item, openCounter } from '@/pos/testing/storm/counter';
+import { type Item, openStormShop, type StormShop } from '@/pos/testing/storm/counter';
 import { runInSimulatedTime, sleep } from '@/pos/testing/storm/world';
 import { testShop } from '@/testing/shop';
 import { createServerFirstAdd } from './addOnServer';
@@ -23,7 +23,7 @@ jest.mock('@/platform/alert');
 const STARTED = Date.now();
 type Interference = (request: string, toShop: () => Promise<Response>) => Promise<Response> | false;
 
-let counter: Counter;
+let counter: StormShop;
 let session: string;
 let interfere: Interference;
 const state = cart.usePosCartStore.getState;
@@ -55,7 +55,7 @@ function story(name: string, run: () => Promise<void>) {
 }
 
 beforeAll(async () => {
-  counter = await openCounter(testShop());
+  counter = await openStormShop(testShop());
 });
 
 story('an added item appears at once, and its price comes from the server', async () => {

@@ -11,7 +11,7 @@ import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/responseBody';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { verbatim } from '@/pos/language/current';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { type CheckinAnswer, type CheckinRequest, postCheckin } from './checkinCalls';
 import { MemberCard, useWideDesk } from './MemberCard';
 import { PhoneSearch } from './PhoneSearch';
@@ -23,7 +23,7 @@ const sendCheckin = (body: CheckinRequest) => sendDeskRequest<CheckinAnswer>((do
 
 /** The check-in desk. The back end decides whether a member may come in. */
 export default function CheckinKiosk() {
-  const { say, checkinWord } = usePassWords();
+  const { say, checkinWord } = usePassTexts();
   const alertFailure = useFailureAlert();
   const focused = useIsFocused();
   const wide = useWideDesk();

@@ -11,7 +11,7 @@ import { rowsOf } from '@/lib/net/responseBody';
 import { posDateFormat } from '@/pos/data/posDate';
 import { verbatim } from '@/pos/language/current';
 import { PassSummary } from '@/pos/passes/PassSummary';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { BusyLayer } from '@/pos/ui/Loader';
 import { BookingRow } from './BookingRow';
 import type { CheckinAnswer } from './checkinCalls';
@@ -41,7 +41,7 @@ export const MemberCard = (props: Props) => (
 
 function Outcome({ response, attending, onAttend, onClose }: Props) {
   const { color } = useUi();
-  const { t, say, passWord, holderWord } = usePassWords();
+  const { t, say, passWord, holderWord } = usePassTexts();
   const insets = useSafeAreaInsets();
   const wide = useWideDesk();
   const { member, pass, passes_count = 0 } = response;
@@ -108,7 +108,7 @@ function Outcome({ response, attending, onAttend, onClose }: Props) {
 
 function Banner({ response, top }: { response: CheckinAnswer; top: number }) {
   const { color } = useUi();
-  const { t, say, passWord } = usePassWords();
+  const { t, say, passWord } = usePassTexts();
   const wide = useWideDesk();
   const { ok, duplicate } = resultOf(response);
   const { created_at, credits_used } = response.checkin ?? {};

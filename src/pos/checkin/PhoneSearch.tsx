@@ -14,7 +14,7 @@ import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { verbatim } from '@/pos/language/current';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { type CheckinRequest, type CheckinSearchHit, searchCheckinByPhone } from './checkinCalls';
 import { canSearchPhone, phoneDigits } from './checkinTexts';
 import { Photo } from './Photo';
@@ -25,7 +25,7 @@ type Props = { busy: boolean; onCheckIn: (request: CheckinRequest) => void };
 /** Finds a member by phone number, for members without a QR code. */
 export function PhoneSearch({ busy, onCheckIn }: Props) {
   const { color } = useUi();
-  const { say } = usePassWords();
+  const { say } = usePassTexts();
   const alertFailure = useFailureAlert();
   const [phone, setPhone] = useState('');
   const [searchResult, setSearchResult] = useState<{ phone: string; hits: CheckinSearchHit[] } | null>(null);
@@ -99,7 +99,7 @@ type WhoProps = { hit: CheckinSearchHit; open: boolean; onClose: () => void } & 
 
 /** Asks who is checking in, because other people may use a customer's pass. */
 function WhoSheet({ hit, open, onClose, onCheckIn }: WhoProps) {
-  const { holderWord } = usePassWords();
+  const { holderWord } = usePassTexts();
   const checkIn = (attendee_id?: number) => () => {
     onClose();
     onCheckIn({ customer_id: hit.customer_id, attendee_id });

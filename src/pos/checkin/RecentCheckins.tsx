@@ -6,7 +6,7 @@ import { type Read, type Rows, useRows } from '@/pos/data/useRead';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { verbatim } from '@/pos/language/current';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { type RecentCheckin, recentCheckins } from './checkinCalls';
 import { personName, reasonMessage, resultOf } from './checkinTexts';
 import { deskContext } from './useDesk';
@@ -34,7 +34,7 @@ export function RecentCheckins({ rows, loading, failed, load }: Rows<RecentCheck
 }
 
 function CheckinRow({ row }: { row: RecentCheckin }) {
-  const { t, passWord } = usePassWords();
+  const { t, passWord } = usePassTexts();
   const { ok } = resultOf(row);
   const tone = ok ? 'success' : 'danger';
   const name = personName(row);

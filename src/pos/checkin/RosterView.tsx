@@ -10,14 +10,14 @@ import { Divider } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/responseBody';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { addDays } from '@/lib/time/dates';
 import type { PosCallback } from '@/pos/data/request';
 import { useRead } from '@/pos/data/useRead';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { verbatim } from '@/pos/language/current';
 import { todayYmd } from '@/pos/passes/passRules';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { BookingRow } from './BookingRow';
 import { type AttendCompletion, attendRoster, type CheckinRoster, checkinRoster } from './checkinCalls';
 import { checkinErrorMessage, completionNote, personName, timeRange } from './checkinTexts';
@@ -26,7 +26,7 @@ import { deskContext, sendDeskRequest, useFailureAlert } from './useDesk';
 /** Shows the bookings of one day, and which customers have attended. */
 export function RosterView() {
   const { color } = useUi();
-  const { formatDate } = usePassWords();
+  const { formatDate } = usePassTexts();
   const [day, setDay] = useState(todayYmd);
   return (
     <>
@@ -50,7 +50,7 @@ export function RosterView() {
 }
 
 function Sessions({ date }: { date: string }) {
-  const passWords = usePassWords();
+  const passWords = usePassTexts();
   const alertFailure = useFailureAlert();
   const [attendedHere, setAttendedHere] = useState<Record<number, AttendCompletion | null>>({});
   const { subject: attending, run } = useOneAtATime<number>();
@@ -90,8 +90,8 @@ function Sessions({ date }: { date: string }) {
       <Card key={index}>
         <View style={styles.row}>
           <View style={styles.grow}>
-            <Txt v="heading">{verbatim(dotted(session.product_name, session.session_name)) || '-'}</Txt>
-            <Txt v="small">{verbatim(dotted(timeRange(session.start, session.end), session.staff_name))}</Txt>
+            <Txt v="heading">{verbatim(joinWithDots(session.product_name, session.session_name)) || '-'}</Txt>
+            <Txt v="small">{verbatim(joinWithDots(timeRange(session.start, session.end), session.staff_name))}</Txt>
           </View>
           <StatusPill tone="primary" label={`${attendedCount}/${bookings.length}`} />
         </View>

@@ -1,4 +1,4 @@
-import { type Context, call, part } from '@/pos/data/api';
+import { type Context, call, encodePathPart } from '@/pos/data/api';
 import type { PosCallback } from '@/pos/data/request';
 import type { CustomerPass } from '@/pos/passes/passRules';
 
@@ -42,15 +42,15 @@ export const postCheckin = (callback: PosCallback<CheckinAnswer>, context: Conte
   call('post', 'api/checkin', callback, context, { body });
 
 export const searchCheckinByPhone = (callback: PosCallback<CheckinSearchHit[]>, request: Context & { digits: string }) =>
-  call('get', `api/checkin/search?phone=${part(request.digits)}`, callback, request);
+  call('get', `api/checkin/search?phone=${encodePathPart(request.digits)}`, callback, request);
 
 export const checkinRoster = (callback: PosCallback<CheckinRoster>, request: Context & { date: string }) =>
-  call('get', `api/checkin/roster?date=${part(request.date)}`, callback, request);
+  call('get', `api/checkin/roster?date=${encodePathPart(request.date)}`, callback, request);
 
 export const attendRoster = (
   callback: PosCallback<{ completion?: AttendCompletion }>,
   request: Context & { bookingDetailId: number },
-) => call('post', `api/checkin/roster/${part(request.bookingDetailId)}/attend`, callback, request, { body: {} });
+) => call('post', `api/checkin/roster/${encodePathPart(request.bookingDetailId)}/attend`, callback, request, { body: {} });
 
 export const recentCheckins = (callback: PosCallback<RecentCheckin[]>, request: Context & { limit?: number }) =>
   call('get', `api/checkin/recent?limit=${Number(request.limit) || 20}`, callback, request);

@@ -1,9 +1,9 @@
 import { PosAlerts } from '@/pos/data/alerts';
 import type { Context } from '@/pos/data/api';
-import { wasDone } from '@/pos/data/refusal';
+import { wasAccepted } from '@/pos/data/refusal';
 import { asPromise, type PosCallback, type PosResult, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { checkinErrorMessage } from './checkinTexts';
 
 /** Sets a short timeout, because members are waiting. The user can safely repeat a check-in: the member is charged only once. */
@@ -12,11 +12,11 @@ export const deskContext = (): Context => ({ token: useUserStore.getState().user
 /** Sends a request of the check-in desk. `ok` is false if the request failed or the back end refused it. */
 export async function sendDeskRequest<Data>(call: (done: PosCallback<Data>, context: Context) => void) {
   const result = await asPromise<Data>((done) => call(done, deskContext()));
-  return { ...result, ok: wasDone(result) };
+  return { ...result, ok: wasAccepted(result) };
 }
 
 export function useFailureAlert() {
-  const passWords = usePassWords();
+  const passWords = usePassTexts();
   return ({ response, error }: PosResult<unknown>, title: string) =>
     PosAlerts.error(
       checkinErrorMessage(error ?? response, passWords.t, passWords) || PosAlerts.apiErrorMessage(response, error),

@@ -8,7 +8,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
 import { applyCashKey, computeChange } from '@/pos/data/payment';
-import { ownWords } from '@/pos/language/ownWords';
+import { textInLanguage } from '@/pos/language/textInLanguage';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { buildCashSuggestions } from './cashSuggestions';
 import { Section } from './Section';
@@ -18,7 +18,7 @@ const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '000', '0', 'back'];
 
 type Props = { amountDue: number; cashText: string; onCashTextChange: Dispatch<SetStateAction<string>>; currency: string };
 
-export const changeLabel = (change: number): string => (change < 0 ? 'Short' : ownWords({ id: 'Kembalian', en: 'Change' }));
+export const changeLabel = (change: number): string => (change < 0 ? 'Short' : textInLanguage({ id: 'Kembalian', en: 'Change' }));
 
 /** The field for the cash received, and the change. The amount due is deferred, so that a tapped product appears first. */
 export function CashTenderPanel({ amountDue, ...rest }: Props) {
@@ -75,8 +75,8 @@ const Panel = memo(function Panel(props: Props) {
 const CashField = memo(function CashField({ cashText, onCashTextChange, currency }: Omit<Props, 'amountDue'>) {
   const { color, face, k, tabular } = useUi();
   const cash = useTypedNumber(cashText, onCashTextChange, {
-    write: (digits) => formatTotal(Number(digits)),
-    keep: (digits) => applyCashKey('', digits),
+    format: (digits) => formatTotal(Number(digits)),
+    adjustDigits: (digits) => applyCashKey('', digits),
   });
   return (
     <Input

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { AGAIN_MS } from '@/pos/data/request';
+import { RETRY_DELAY_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { type CheckoutLists, loadPosCheckoutData, peekPosCheckoutData, wasRefused } from './checkoutData';
 
@@ -32,7 +32,7 @@ export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, en
 
   useEffect(() => {
     if (!list.failed || !enabled) return;
-    const timer = setTimeout(() => setLoadOptions({ force: true, quietly: true }), AGAIN_MS);
+    const timer = setTimeout(() => setLoadOptions({ force: true, quietly: true }), RETRY_DELAY_MS);
     return () => clearTimeout(timer);
   }, [list, enabled]);
 

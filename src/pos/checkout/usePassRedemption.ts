@@ -10,7 +10,7 @@ import type { PassQuote } from '@/pos/passes/passCalls';
 import { hasPicks, type PassPicks, type PassQuoteLine, pickToDrop, prunePicks } from '@/pos/passes/passRedeem';
 import { orderHasPassLine, passProductIdSet } from '@/pos/passes/passRules';
 import { passErrorMessage } from '@/pos/passes/passTexts';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { quoteRefusalText } from './orderRefusals';
 import { allOnServer, fetchPassQuote, type QuoteTerms, quoteSignature, type StoredQuote } from './passQuote';
 
@@ -51,7 +51,7 @@ export function dropPassPick(key: string) {
 
 /** Returns which of the customer's passes pay for which lines, and the totals that the back end computes with these passes. */
 export function usePassRedemption({ lines, terms, currency, chosenPasses }: Inputs) {
-  const words = usePassWords();
+  const words = usePassTexts();
   const { say, t, passWord } = words;
   const canUsePasses = useModule('passes') && !!terms.customer_id;
   const { picks: storedPicks = NO_PICKS, names = NO_NAMES } = chosenPasses ?? {};

@@ -8,7 +8,7 @@ import { isSellable } from '@/pos/goods/saleRules';
 import { isPosScannerDirectAddAllowed } from '@/pos/goods/shopTypeRules';
 import { verbatim } from '@/pos/language/current';
 import { isPassProduct } from '@/pos/passes/passRules';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import type { CheckoutInputs } from './useCheckout';
 
 /** The pause between two scans, in which the cashier puts the next product before the camera. */
@@ -21,7 +21,7 @@ type Inputs = Pick<CheckoutInputs, 'addOrChoose' | 'isChoosing'> & {
 
 /** The two scanners of the checkout: for products, one after another, and for a customer's code. */
 export function useScanners({ isLeaving, isChoosing, addOrChoose, onCustomerCode }: Inputs) {
-  const { say } = usePassWords();
+  const { say } = usePassTexts();
   const [productScanner, setProductScanner] = useState<'off' | 'on' | 'pausing'>('off');
   const [isCustomerScannerOn, setIsCustomerScannerOn] = useState(false);
   // Switch the scanners off while the order is being saved or sold, because nothing can be added then.

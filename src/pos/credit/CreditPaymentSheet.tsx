@@ -27,7 +27,7 @@ export function CreditPaymentSheet({ visible, onClose, ...account }: Props) {
     isOpen: visible,
   });
   const amount = useTypedNumber(String(form.amount ?? ''), (typed) => changeForm({ amount: parseAmount(typed) }), {
-    write: (value) => commaMoney(value, ''),
+    format: (value) => commaMoney(value, ''),
   });
   const press = usePressAfterRender(recordPayment);
   const notes = [

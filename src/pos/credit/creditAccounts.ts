@@ -1,4 +1,4 @@
-import { type Context, call, part } from '@/pos/data/api';
+import { type Context, call, encodePathPart } from '@/pos/data/api';
 import { type CustomerDataOptions, perCustomer } from '@/pos/data/perCustomer';
 import { isResultUnknown } from '@/pos/data/refusal';
 import type { PosCallback } from '@/pos/data/request';
@@ -7,7 +7,7 @@ import type { CreditAccount, CreditPaymentRequest } from './creditRules';
 export const creditAccountByCustomer = (
   callback: PosCallback<CreditAccount>,
   request: Context & { customerId: number | string },
-) => call('get', `api/credit-accounts/by-customer/${part(request.customerId)}`, callback, request);
+) => call('get', `api/credit-accounts/by-customer/${encodePathPart(request.customerId)}`, callback, request);
 
 export const recordCreditPayment = (
   callback: PosCallback<{ balance_after?: number | string | null }>,

@@ -19,17 +19,17 @@ export function call(
   posFetch({ method, url: apiRoot.API_URL + path, callback, token, timeoutMs, ...more });
 }
 
-export const part = (value?: Id | null) => encodeURIComponent(value ?? '');
-export const store = ({ shop_username }: Context) => `api/web/${part(shop_username)}`;
+export const encodePathPart = (value?: Id | null) => encodeURIComponent(value ?? '');
+export const store = ({ shop_username }: Context) => `api/web/${encodePathPart(shop_username)}`;
 
 export const allCart = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
   call('get', `api/pos/cart?${query}`, callback, context, { share: { ttlMs: 1500 } });
 export const createCart = (callback: Callback, context: Context, body: object) =>
   call('post', 'api/pos/cart', callback, context, { body });
 export const updateCart = (callback: Callback, context: Context & { cart_id: Id }, body: { qty: number }) =>
-  call('put', `api/pos/cart/${part(context.cart_id)}`, callback, context, { body });
+  call('put', `api/pos/cart/${encodePathPart(context.cart_id)}`, callback, context, { body });
 export const deleteCart = (callback: Callback, context: Context & { cart_id: Id }) =>
-  call('delete', `api/pos/cart/${part(context.cart_id)}`, callback, context);
+  call('delete', `api/pos/cart/${encodePathPart(context.cart_id)}`, callback, context);
 
 export const allSavedOrder = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
   call('get', `api/pos/saved-order?${query}`, callback, context);
@@ -42,9 +42,9 @@ export const allOrders = (callback: Callback, context: Context, _body: unknown, 
 export const createOrderPos = (callback: Callback, context: Context, body: object) =>
   call('post', 'api/pos/order', callback, context, { body });
 export const cancelOrderPos = (callback: Callback, context: Context & { id: Id }, body: object) =>
-  call('post', `api/pos/order/cancel/${part(context.id)}`, callback, context, { body });
+  call('post', `api/pos/order/cancel/${encodePathPart(context.id)}`, callback, context, { body });
 export const changeOrderStatus = (callback: Callback, context: Context & { id: Id }, body: { status: string }) =>
-  call('put', `api/sales/${part(context.id)}`, callback, context, { body });
+  call('put', `api/sales/${encodePathPart(context.id)}`, callback, context, { body });
 
 /** Places an order in the shop's online store. */
 export const createOrder = (callback: Callback, context: Context, body: object) =>

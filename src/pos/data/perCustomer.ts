@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { AGAIN_MS } from './request';
+import { RETRY_DELAY_MS } from './request';
 import { onIdentityChange } from './session';
 
 type Id = number | string;
@@ -33,7 +33,7 @@ export function perCustomer<Value>(read: Read<Value>) {
     read({ token, customerId: key }, (value, canRetry) => {
       if (!isLatest()) return;
       if (value) lastValues.set(key, value);
-      if (canRetry) setTimeout(() => isLatest() && watchersOf(key)[0]?.read(), AGAIN_MS);
+      if (canRetry) setTimeout(() => isLatest() && watchersOf(key)[0]?.read(), RETRY_DELAY_MS);
       for (const { show } of watchersOf(key)) show({ loading: false, ...(value ? { value } : { failed: true }) });
     });
   }

@@ -20,7 +20,7 @@ export function refusalMessage(refusal: unknown): string {
 }
 
 /** Whether the back end accepted the request. A refusal can have the HTTP status 200, with `status` false in its body. */
-export const wasDone = ({ response, error }: PosResult): boolean => !error && response?.status !== false;
+export const wasAccepted = ({ response, error }: PosResult): boolean => !error && response?.status !== false;
 
 /** Whether the write may be saved although it failed: the response was lost, or the server had an internal error. */
 export const isResultUnknown = (error?: PosRequestError | null): boolean => !!error && (error.response?.status ?? 500) >= 500;

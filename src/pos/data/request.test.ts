@@ -1,7 +1,7 @@
 import { setPosHost } from '@/pos/host/bridge';
 import { PosAlerts } from './alerts';
 import { allCart, updateCart } from './api';
-import { type PosRequest, posAsk, posFetch } from './request';
+import { type PosRequest, posFetch, posRequest } from './request';
 import { useUserStore } from './session';
 import { createSharedRequests } from './sharedRequests';
 import { followTokens, setUnauthorizedHandler } from './unauthorized';
@@ -98,7 +98,7 @@ test.each<[Pick<PosRequest, 'method' | 'timeoutMs'>, number]>([
   jest.useFakeTimers();
   respond = () => new Promise(() => {});
   const onResult = jest.fn();
-  posAsk({ url: 'https://shop.test/', ...request }).then(onResult);
+  posRequest({ url: 'https://shop.test/', ...request }).then(onResult);
   await jest.advanceTimersByTimeAsync(limit - 1);
   expect(onResult).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(1);

@@ -44,7 +44,7 @@ export type PosRequest<Data = unknown> = {
 /** The timeout of a write that a user waits for. Use it only if sending the request twice does no harm. */
 export const REPEATABLE_MS = 15_000;
 /** The time before the till automatically retries a failed read. */
-export const AGAIN_MS = 5000;
+export const RETRY_DELAY_MS = 5000;
 
 type Outcome = { ok: boolean; callbackArgs: Parameters<PosCallback> };
 
@@ -123,5 +123,5 @@ export const asPromise = <Data = unknown>(call: (callback: PosCallback<Data>) =>
   new Promise<PosResult<Data>>((resolve) => call((data, response, error) => resolve({ data, response, error })));
 
 /** `posFetch` as a promise. A failure is in `error`. */
-export const posAsk = <Data = unknown>(request: Omit<PosRequest<Data>, 'callback'>) =>
+export const posRequest = <Data = unknown>(request: Omit<PosRequest<Data>, 'callback'>) =>
   asPromise<Data>((callback) => posFetch({ ...request, callback }));

@@ -27,13 +27,13 @@ export const useUserStore = create<{ user: PosSession; setUser: (user: PosSessio
 /** Returns the id of the session's shop, or an empty text. The id is known before the shop's public record has loaded. */
 export const shopOf = ({ token, user, shop, shop_id }: PosSession): string =>
   token ? String(user?.shop_id ?? shop_id ?? shop?.id) : '';
-export const signedInShop = () => shopOf(useUserStore.getState().user);
+export const signedInShopId = () => shopOf(useUserStore.getState().user);
 
 /** Returns a text that identifies the shop and the user of a session. The text stays the same when the token is renewed. */
 export const identityOf = (session: PosSession): string => (session.token ? [shopOf(session), session.user?.id].join() : '');
 
 /** Whether a shop other than `shop` is signed in now. False if nobody is signed in. */
-export const isInAnotherShop = (shop: string) => !!signedInShop() && signedInShop() !== shop;
+export const isInAnotherShop = (shop: string) => !!signedInShopId() && signedInShopId() !== shop;
 
 /** Calls `listener` when a user signs in or out, before any screen re-renders. A renewed token does not count as a sign-in. */
 export const onIdentityChange = (listener: (previous: PosSession) => void) =>

@@ -47,7 +47,7 @@ function applyTheme(themeId: PosThemeId | undefined, primary: string) {
 }
 
 /** Applies the shop's theme and colours to the till. */
-export function wearLook(look: PosShopLook, tillColor?: string) {
+export function applyLook(look: PosShopLook, tillColor?: string) {
   const themeId = resolvePosThemeId(look.pos_theme, lastApplied.shop === look.shop_username ? lastApplied.theme : undefined);
   lastApplied = { shop: look.shop_username, theme: themeId };
   const main = look.main_color || '#4945FF';
@@ -151,7 +151,7 @@ export function useShopLook(isSessionKnown: boolean): { response?: ShopResponse;
       }
       const isStoredShop = storedLook.shop_username === username;
       if (isStoredShop) {
-        if (appliedShop() !== username) wearLook(storedLook, tillColor);
+        if (appliedShop() !== username) applyLook(storedLook, tillColor);
         openTill();
       } else if (appliedShop() !== username) {
         // Remove the look of the previous shop at once, also without a connection.
@@ -163,7 +163,7 @@ export function useShopLook(isSessionKnown: boolean): { response?: ShopResponse;
       clearTimeout(timeout);
       if (!lookResponse) return openWithoutLook();
       if (lookResponse.data && !(isStoredShop && JSON.stringify(lookResponse.data) === JSON.stringify(storedLook))) {
-        wearLook(lookResponse.data, tillColor);
+        applyLook(lookResponse.data, tillColor);
         if (lookResponse.status) ShopStores.save(lookResponse.data);
       }
       setResponse(lookResponse.status ? MAY_OPEN : lookResponse);

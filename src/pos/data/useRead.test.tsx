@@ -1,7 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, renderHook, waitFor } from '@testing-library/react-native';
-import { AGAIN_MS, PosRequestError } from './request';
+import { PosRequestError, RETRY_DELAY_MS } from './request';
 import { type Read, useRead } from './useRead';
 
 const readerOf =
@@ -47,7 +47,7 @@ test('a page re-reads when it becomes visible again, and retries a failed read o
   );
   const push = () => act(async () => navigation.dispatch(StackActions.push('Other')));
   const goBack = () => act(async () => navigation.goBack());
-  const waitForRetry = () => act(() => jest.advanceTimersByTimeAsync(AGAIN_MS));
+  const waitForRetry = () => act(() => jest.advanceTimersByTimeAsync(RETRY_DELAY_MS));
   await act(async () => {});
   expect(page).toMatchObject({ data: 'first', failed: false });
 

@@ -9,7 +9,7 @@ import type { AppLocale } from '@/lib/texts';
 import { GradientFill } from '@/pos/kit/GradientFill';
 import { outline } from '@/pos/kit/outline';
 import { translateText } from '@/pos/phrases/translate';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import type { HeroFigures } from './heroFigures';
 import { heroLook } from './heroLook';
 
@@ -20,7 +20,7 @@ type Props = { figures: HeroFigures; currency?: string | null; language?: AppLoc
 export function Hero({ figures, currency, language, wide }: Props) {
   const ui = useUi();
   const { color, radius, tabular } = ui;
-  const shift = useLook(({ theme }) => theme.gradient?.shift);
+  const shift = useThemeLook(({ theme }) => theme.gradient?.shift);
   const { from, to, soft, chip, divider } = heroLook(color.primary, color.onPrimary, shift);
   const { change, averageToday, lowStock, series } = figures;
   const values = { color: color.onPrimary, soft };

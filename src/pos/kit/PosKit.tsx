@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { KitProvider, type KitRules } from '@/kit/KitProvider';
 import { inTillLanguage } from '@/pos/language/current';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { MAX_FONT_SCALE } from '@/pos/ui/native';
 import { uiTokens } from './tokens';
 
@@ -17,7 +17,7 @@ const RULES: KitRules = {
 
 /** Provides the active theme in the shop's colour to all components of `src/kit`. */
 export function PosKit({ children }: { children: ReactNode }) {
-  const { theme, primary, faces } = useLook();
+  const { theme, primary, faces } = useThemeLook();
   return (
     <KitProvider ui={uiTokens(theme, primary, faces)} rules={RULES}>
       {children}

@@ -1,10 +1,10 @@
 import { type ComponentProps, createContext, type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ListRow } from '@/kit/ListRow';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 
 /** Whether the theme shows a list as a table, in which the rows touch each other and share their lines. */
-const useIsTableTheme = () => useLook(({ theme }) => theme.border.style === 'hairline');
+const useIsTableTheme = () => useThemeLook(({ theme }) => theme.border.style === 'hairline');
 
 const FillsContext = createContext(false);
 

@@ -1,6 +1,6 @@
 import { laidOver, legibleOn } from '@/lib/look/colour';
 import { buildUiTokens, type UiTokens } from '@/lib/look/uiTokens';
-import { type FontFaces, useLook } from '@/pos/theme/active';
+import { type FontFaces, useThemeLook } from '@/pos/theme/active';
 import { onPrimary } from '@/pos/theme/fills';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { fs, pageColor } from '@/pos/theme/readers';
@@ -35,7 +35,7 @@ function readableTexts({ color, dark }: UiTokens) {
 const builtTokens = new Map<string, UiTokens>();
 
 /** Returns the tokens of a theme in the shop's colour. Equal arguments return the same object. */
-export function uiTokens(theme: PosTheme, primary = '#4945FF', faces: FontFaces = useLook.getState().faces): UiTokens {
+export function uiTokens(theme: PosTheme, primary = '#4945FF', faces: FontFaces = useThemeLook.getState().faces): UiTokens {
   const key = [theme.id, primary, faces.bold].join('|');
   let tokens = builtTokens.get(key);
   if (!tokens) {

@@ -3,7 +3,7 @@ import { Vibration } from 'react-native';
 import { showAlert } from '@/platform/alert';
 import { savePrinterSettings } from '@/pos/printing/printerSettings';
 import { paper } from '@/pos/testing/printer';
-import { hear, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
+import { openAtKenanga, receiveEvent, rowAtKenanga } from '@/pos/testing/restaurant';
 import { resetTill } from '@/pos/testing/till';
 import { intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
@@ -45,11 +45,11 @@ test('a ticket can be cooked, served, delivered and recalled, and the device vib
   expect([sale.status, vibrate.mock.calls.length]).toEqual(['DELIVERED', 0]);
 
   sendOrder('Es Jeruk');
-  await hear('KITCHEN-2');
+  await receiveEvent('KITCHEN-2');
   await screen.findByText('Es Jeruk');
   await press('Mute');
   sendOrder('Colenak');
-  await hear('KITCHEN-2');
+  await receiveEvent('KITCHEN-2');
   await screen.findByText('Colenak');
   expect(vibrate).toHaveBeenCalledTimes(1);
 
@@ -67,11 +67,11 @@ test('a second tap is ignored when a ticket disappears, but not when a new ticke
   const guard = () => screen.queryByTestId('slip-guard', { includeHiddenElements: true });
   await waitFor(() => expect(guard()).toBeNull());
   sendOrder('Es Jeruk');
-  await hear('KITCHEN-2');
+  await receiveEvent('KITCHEN-2');
   await screen.findByText('Es Jeruk');
   expect(guard()).toBeNull();
   item.status = 'SERVED';
-  await hear('KITCHEN-2');
+  await receiveEvent('KITCHEN-2');
   await gone('Karedok');
   expect(guard()).toBeTruthy();
 });
@@ -113,7 +113,7 @@ test('if the back end refuses to rush a ticket, only this change is undone, even
   await press('Rush');
   await screen.findByText('RUSH');
   sendOrder('Es Jeruk');
-  await hear('KITCHEN-2');
+  await receiveEvent('KITCHEN-2');
   await screen.findByText('Es Jeruk');
   intercept(/tickets\?/, noConnection);
   refuse();
@@ -145,7 +145,7 @@ test('a failed read keeps the board, and a late response for another station is 
   await openAtKenanga(KitchenDisplay);
   await screen.findByText('Karedok');
   const restore = intercept(/tickets\?/, noConnection);
-  await hear('KITCHEN-2');
+  await receiveEvent('KITCHEN-2');
   await screen.findByText('Could not load the kitchen. Retrying...');
   expect(screen.getByText('Karedok')).toBeTruthy();
   restore();
@@ -210,7 +210,7 @@ describe('without stations', () => {
     jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
     const { sale } = sendOrder('Es Jeruk');
     const restore = intercept(/status:in=DELIVERED/, noConnection);
-    await hear('ORDER-NEW-2');
+    await receiveEvent('ORDER-NEW-2');
     await screen.findByText('Orders could not be loaded');
     screen.getByLabelText(`#${sale.sales_no}`);
     restore();

@@ -1,4 +1,4 @@
-import { type Context, call, part } from '@/pos/data/api';
+import { type Context, call, encodePathPart } from '@/pos/data/api';
 import type { PosCallback } from '@/pos/data/request';
 import type { KitchenStation, KitchenTicket, KitchenTransitionResult } from './ticketModel';
 import { type KitchenPrintPayload, TICKET_WIDTH } from './ticketPrint';
@@ -13,12 +13,12 @@ export const kitchenTickets = (callback: PosCallback<KitchenTicket[]>, context: 
   call('get', `api/kitchen/tickets?${query}`, callback, context);
 
 export const kitchenTicketPrint = (callback: PosCallback<KitchenPrintPayload>, target: Target, width = TICKET_WIDTH) =>
-  call('get', `api/kitchen/tickets/${part(target.id)}/print?width=${width}`, callback, target);
+  call('get', `api/kitchen/tickets/${encodePathPart(target.id)}/print?width=${width}`, callback, target);
 
 const writeRequest =
   <Body extends object = Record<string, never>>(resource: 'items' | 'tickets', action: string) =>
   (callback: PosCallback<KitchenTransitionResult>, target: Target, body?: Body) =>
-    call('post', `api/kitchen/${resource}/${part(target.id)}/${action}`, callback, target, { body });
+    call('post', `api/kitchen/${resource}/${encodePathPart(target.id)}/${action}`, callback, target, { body });
 
 /** `from` is the status on this screen. If another device has changed it, the response has the HTTP status 409. */
 export const kitchenItemStatus = writeRequest<{ status: string; from: string }>('items', 'status');

@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
-import { wasDone } from '@/pos/data/refusal';
-import { AGAIN_MS } from '@/pos/data/request';
+import { wasAccepted } from '@/pos/data/refusal';
+import { RETRY_DELAY_MS } from '@/pos/data/request';
 import { useOrderChanges } from '@/pos/data/useOrderChanges';
 import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 import { withoutRefunded } from '@/pos/orderKit/orderStatus';
-import { runStaleCheck, tellChanged } from '@/pos/orderKit/staleCheck';
+import { runStaleCheck, showOrderChanged } from '@/pos/orderKit/staleCheck';
 
 /** The statuses of two requests. A single request for 100 orders could return only ready orders, and no waiting orders. */
 const STATUS_GROUPS = [['PAID', 'ON-DELIVERY'], ['DELIVERED']];
@@ -36,7 +36,7 @@ export function useLaneOrders() {
   useOrderChanges(load);
   const mustRetry = list.failed && !list.loading;
   useEffect(() => {
-    const timer = mustRetry ? setTimeout(load, AGAIN_MS) : undefined;
+    const timer = mustRetry ? setTimeout(load, RETRY_DELAY_MS) : undefined;
     return () => clearTimeout(timer);
   }, [mustRetry, load]);
 
@@ -46,9 +46,9 @@ export function useLaneOrders() {
     const { now: currentOrders, isAsShown } = await runStaleCheck([{ status: shownOrder.status }], () => readOrder(id));
     const response = isAsShown ? await sendStatus(id, status) : undefined;
     setMovingId(undefined);
-    if (currentOrders?.[0] && !isAsShown) tellChanged(shownOrder, currentOrders[0]);
+    if (currentOrders?.[0] && !isAsShown) showOrderChanged(shownOrder, currentOrders[0]);
     // Re-read the orders: the write may have been saved without a response, or another till has changed the order.
-    if (!response || !wasDone(response)) return load();
+    if (!response || !wasAccepted(response)) return load();
     setList((before) => ({ ...before, orders: before.orders.map((order) => (order.id === id ? { ...order, status } : order)) }));
   }
 

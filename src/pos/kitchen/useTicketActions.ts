@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
-import { usePassing } from '@/kit/hooks/usePassing';
+import { useTemporaryState } from '@/kit/hooks/useTemporaryState';
 import { rowsOf } from '@/lib/net/responseBody';
-import { isResultUnknown, wasDone } from '@/pos/data/refusal';
+import { isResultUnknown, wasAccepted } from '@/pos/data/refusal';
 import { asPromise, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { printKitchenTicket } from '@/pos/kitchen/printKitchenTicket';
@@ -48,7 +48,7 @@ const requestContext = (id: number) => ({ id, token: useUserStore.getState().use
 
 /** The actions on the kitchen's board. Each change is visible at once, and undone if the back end refuses it. */
 export function useTicketActions({ showChange, load, loadSoon }: TicketFeed) {
-  const [notice, setNotice] = usePassing<{ text: string }>(NOTICE_MS);
+  const [notice, setNotice] = useTemporaryState<{ text: string }>(NOTICE_MS);
   /** The ids of the sales that can be marked as delivered: they are paid, and all their dishes are served. */
   const [deliverableIds, setDeliverableIds] = useState<number[]>([]);
 
@@ -60,7 +60,7 @@ export function useTicketActions({ showChange, load, loadSoon }: TicketFeed) {
     async function sendChange(optimisticChange: Parameters<typeof showChange>[0], send: SendRequest) {
       const undo = showChange(optimisticChange);
       const result = await asPromise(send);
-      const ok = wasDone(result);
+      const ok = wasAccepted(result);
       if (isResultUnknown(result.error)) {
         showNotice(MAYBE_SAVED);
         // The step may be saved although its response is lost, so re-read the board.
@@ -139,7 +139,7 @@ export function useTicketActions({ showChange, load, loadSoon }: TicketFeed) {
           return load();
         }
         const result = currentOrders && (await sendStatus(salesId, 'DELIVERED'));
-        if (!result || !wasDone(result)) showNotice(isResultUnknown(result?.error) ? MAYBE_SAVED : FAILED);
+        if (!result || !wasAccepted(result)) showNotice(isResultUnknown(result?.error) ? MAYBE_SAVED : FAILED);
       },
     };
   }, [showChange, load, loadSoon, setNotice]);

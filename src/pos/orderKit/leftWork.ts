@@ -13,7 +13,7 @@ import { getSessionPosCartSyncActions } from '@/pos/cart/syncQueue';
 import { PosAlerts } from '@/pos/data/alerts';
 import { allSavedOrder } from '@/pos/data/api';
 import { asPromise } from '@/pos/data/request';
-import { signedInShop } from '@/pos/data/session';
+import { signedInShopId } from '@/pos/data/session';
 import { hydrateCatalog } from '@/pos/goods/catalogCache';
 import { markOrderPaidInBackground, readSalesToMark } from './markPaidTask';
 import type { PosSavedOrder } from './savedOrders';
@@ -99,7 +99,7 @@ export async function resumeOrder(order: StoredOrder): Promise<boolean> {
 
 /** Marks sales as paid if a cashier of this shop had taken their cash before the till was closed. */
 export async function markLeftSales() {
-  const shop = signedInShop();
+  const shop = signedInShopId();
   for (const { id, ...sale } of await readSalesToMark())
     if (sale.shop === shop) markOrderPaidInBackground(id, { ...sale, isResumed: true });
 }

@@ -7,7 +7,7 @@ import { dismissPosCartNotice, pushPosCartNotice, usePosCartStore } from '@/pos/
 import { useGlobalStore } from '@/pos/data/globalState';
 import { isPaidStatus } from '@/pos/data/orderRecord';
 import { isPaymentSettled } from '@/pos/data/payment';
-import { isInAnotherShop, onIdentityChange, signedInShop, useUserStore } from '@/pos/data/session';
+import { isInAnotherShop, onIdentityChange, signedInShopId, useUserStore } from '@/pos/data/session';
 import { say } from '@/pos/language/current';
 import { isKitchenRole } from '@/pos/signin/staff';
 import { readOrder, sendStatus } from './orderCalls';
@@ -132,7 +132,7 @@ async function runTask(sale: SaleToMark, isResumed: boolean): Promise<MarkPaidRe
  */
 export function markOrderPaidInBackground(
   salesId?: number | string | null,
-  { salesNo = '', shop = signedInShop(), total, isResumed = false }: Partial<SaleToMark> & { isResumed?: boolean } = {},
+  { salesNo = '', shop = signedInShopId(), total, isResumed = false }: Partial<SaleToMark> & { isResumed?: boolean } = {},
 ): Promise<MarkPaidResult> {
   const id = Number(salesId);
   if (!id) return Promise.resolve({ ok: false });

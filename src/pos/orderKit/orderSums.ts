@@ -53,5 +53,5 @@ export function owedText({ status, payment_customers }: PosOrder): string {
 }
 
 /** Returns a text such as "-Rp5.000", with the sign before the currency. */
-export const signed = (amount: number, format: (amount: number) => string): string =>
+export const signedAmount = (amount: number, format: (amount: number) => string): string =>
   (amount < 0 ? '-' : '') + format(Math.abs(amount));

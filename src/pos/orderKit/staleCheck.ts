@@ -56,7 +56,7 @@ export async function runStaleCheck<Now extends ComparedFields>(
 }
 
 /** Tells the user what has changed in an order since it was shown. */
-export function tellChanged(shown: PosOrder, now: PosOrder) {
+export function showOrderChanged(shown: PosOrder, now: PosOrder) {
   const { shop_type, shop_currency } = useGlobalStore.getState().state;
   const [newTotal, shownTotal] = [now, shown].map(({ total_price }) => money(shop_currency, total_price));
   const message =

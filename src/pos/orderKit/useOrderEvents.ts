@@ -1,7 +1,7 @@
 import { useUserStore } from '@/pos/data/session';
 import { useLiveEvents } from '@/pos/data/useLiveEvents';
 
-/** Calls `react` when the status of this order changes, sometimes with the new status. */
+/** Calls `onChange` when the status of this order changes, sometimes with the new status. */
 export function useOrderEvents(salesId: number | undefined, onChange: (change?: { status?: string }) => void) {
   const shopId = useUserStore(({ user }) => user.user?.shop_id);
   useLiveEvents(shopId && salesId ? [`ORDER-STATUS-POS-${shopId}-${salesId}`] : [], onChange);

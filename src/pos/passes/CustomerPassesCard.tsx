@@ -13,7 +13,7 @@ import { PassSummary } from './PassSummary';
 import { useCustomerPasses } from './passCalls';
 import { type CustomerPass, canRenewAtCounter, isLivePass, passHolderText } from './passRules';
 import { RenewPassSheet } from './RenewPassSheet';
-import { usePassWords } from './usePassWords';
+import { usePassTexts } from './usePassTexts';
 
 type Props = { customerId: number | string; onOpenOrder?: (salesId: number) => void };
 
@@ -23,7 +23,7 @@ export const CustomerPassesCard = (props: Props) => <CustomerPassList key={props
 
 function CustomerPassList({ customerId, onOpenOrder }: Props) {
   const { color } = useUi();
-  const { say, passWord } = usePassWords();
+  const { say, passWord } = usePassTexts();
   const token = useUserStore(({ user }) => user.token);
   const { value: list, loading, failed, reload } = useCustomerPasses({ token, customerId });
   const [expanded, setExpanded] = useState(false);
@@ -75,7 +75,7 @@ function CustomerPassList({ customerId, onOpenOrder }: Props) {
 }
 
 function PassBlock({ pass, onRenew }: { pass: CustomerPass; onRenew: () => void }) {
-  const { holderWord } = usePassWords();
+  const { holderWord } = usePassTexts();
   const holder = passHolderText(pass);
   return (
     <>

@@ -4,11 +4,11 @@ import { Txt } from '@/kit/Txt';
 import { verbatim } from '@/pos/language/current';
 import type { CustomerPass } from './passRules';
 import { passFacts, passStatusLabel, passStatusTone } from './passTexts';
-import { usePassWords } from './usePassWords';
+import { usePassTexts } from './usePassTexts';
 
 /** Shows a pass in two lines: its name and status, then details such as the remaining days. */
 export function PassSummary({ pass, name }: { pass: CustomerPass; name: string }) {
-  const { t, formatDate } = usePassWords();
+  const { t, formatDate } = usePassTexts();
   return (
     <View>
       <View style={styles.head}>

@@ -16,7 +16,7 @@ import { verbatim } from '@/pos/language/current';
 import { createPassRenewal, type PassRenewal } from './passCalls';
 import type { CustomerPass } from './passRules';
 import { renewalErrorMessage } from './passTexts';
-import { usePassWords } from './usePassWords';
+import { usePassTexts } from './usePassTexts';
 
 type Props = { pass: CustomerPass | null; onClose: () => void; onOpenOrder?: (salesId: number) => void };
 
@@ -24,7 +24,7 @@ const salesIdOf = (renewal?: PassRenewal | null) => renewal?.sales_id || renewal
 
 /** Creates the invoice for the next period of a pass. The invoice is an ordinary unpaid order. */
 export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
-  const { t, say, passWord, formatDate } = usePassWords();
+  const { t, say, passWord, formatDate } = usePassTexts();
   const token = useUserStore(({ user }) => user.token);
   const { busy: sending, run: runOnce } = useOneAtATime();
   // While the sheet closes, it still shows the last pass.

@@ -1,5 +1,5 @@
 import { rowsOf } from '@/lib/net/responseBody';
-import { type Context, call, part } from '@/pos/data/api';
+import { type Context, call, encodePathPart } from '@/pos/data/api';
 import { perCustomer } from '@/pos/data/perCustomer';
 import type { PosCallback } from '@/pos/data/request';
 import type { PassQuoteLine, RedeemCartRow } from './passRedeem';
@@ -33,7 +33,12 @@ export type PassQuote = {
 };
 
 export const customerPasses = (callback: PosCallback<CustomerPass[]>, request: Context & { customerId: Id; limit?: number }) =>
-  call('get', `api/passes?customer_id=${part(request.customerId)}&limit=${Number(request.limit) || 20}`, callback, request);
+  call(
+    'get',
+    `api/passes?customer_id=${encodePathPart(request.customerId)}&limit=${Number(request.limit) || 20}`,
+    callback,
+    request,
+  );
 
 export const createPassRenewal = (callback: PosCallback<PassRenewal>, context: Context, passId: Id) =>
   call('post', 'api/pass-renewals', callback, context, { body: { customer_pass_id: passId } });

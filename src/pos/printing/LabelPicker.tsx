@@ -7,7 +7,7 @@ import { MAX_LABELS } from '@/lib/labels/records';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { verbatim } from '@/pos/language/current';
 import { OpsInput } from '@/pos/styles/ops/components';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { BW, C } from '@/pos/theme/mapping';
 import { Box, HStack } from '@/pos/ui/Box';
 import { PressableBox } from '@/pos/ui/Button';
@@ -59,7 +59,7 @@ export function LabelPicker({ products, search, onSearch, selection, onChange }:
 }
 
 const PickerRow = memo(function PickerRow({ row, copies, onChange }: { row: LabelPickerRow; copies?: number; onChange: Change }) {
-  const primary = useLook((look) => look.primary);
+  const primary = useThemeLook((look) => look.primary);
   const { color } = useUi();
   const { key, product_id, product_variant_id } = row;
   const title = verbatim([row.name, row.variant_name].filter(Boolean).join(' - '));

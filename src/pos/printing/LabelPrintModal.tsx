@@ -8,11 +8,11 @@ import { useUserStore } from '@/pos/data/session';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Sheet } from '@/pos/kit/Sheet';
 import { counted } from '@/pos/language/counted';
-import { ownWords } from '@/pos/language/ownWords';
+import { textInLanguage } from '@/pos/language/textInLanguage';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { InteractionHelper } from '@/pos/styles/interaction';
 import { OpsButton, OpsChip } from '@/pos/styles/ops/components';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { HStack, VStack } from '@/pos/ui/Box';
 import { LabelPicker } from './LabelPicker';
 import { LabelStepper } from './LabelStepper';
@@ -27,7 +27,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
   const t = useTranslate();
   const { color } = useUi();
   const body = useRef<ScrollView>(null);
-  const primary = useLook((look) => look.primary);
+  const primary = useThemeLook((look) => look.primary);
   const token = useUserStore(({ user }) => user.token);
   const { templates, templateId, choose } = useLabelTemplates(isOpen, token);
   const [search, setSearch] = useState('');
@@ -91,7 +91,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
         <LabelPicker products={products} search={search} onSearch={setSearch} selection={selection} onChange={setSelection} />
 
         {/* This text is not in the phrase table. Otherwise, a label template named "Template" would be translated too. */}
-        <Txt v="smallBold">{ownWords({ id: 'Ukuran label', en: 'Template' })}</Txt>
+        <Txt v="smallBold">{textInLanguage({ id: 'Ukuran label', en: 'Template' })}</Txt>
         <HStack {...WRAPPING}>
           {templates.map(({ id, name }) => (
             <OpsChip key={id} rounded="full" {...chipProps(id === templateId)} onPress={() => chooseTemplate(id)}>

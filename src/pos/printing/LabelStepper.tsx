@@ -1,5 +1,5 @@
 import { Icon } from '@/kit/icons/Glyph';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { onPrimary } from '@/pos/theme/fills';
 import { BW, C, F } from '@/pos/theme/mapping';
 import { HStack } from '@/pos/ui/Box';
@@ -12,7 +12,7 @@ const BUTTON_PROPS = { w: '40px', h: '40px', rounded: 'lg', alignItems: 'center'
 
 /** A number from 1 to `max`, with a minus and a plus button. */
 export function LabelStepper({ value, max, onChange, lessLabel, moreLabel }: Props) {
-  const primary = useLook((look) => look.primary);
+  const primary = useThemeLook((look) => look.primary);
   const textColor = C('#101828', 'fg');
   return (
     <HStack alignItems="center">

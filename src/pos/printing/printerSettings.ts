@@ -1,6 +1,6 @@
 import { isRecord } from '@/lib/net/http';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';
-import { signedInShop } from '@/pos/data/session';
+import { signedInShopId } from '@/pos/data/session';
 
 export const BLUETOOTH_PRINTER_SETTING_KEY = 'bluetooth_thermal_printer_setting';
 
@@ -57,7 +57,7 @@ function withPatch(shop: string, stored: unknown, patch?: Partial<PrinterSetting
 }
 
 export async function loadPrinterSettings(): Promise<PrinterSettings> {
-  const shop = signedInShop();
+  const shop = signedInShopId();
   try {
     const stored = await readJson(BLUETOOTH_PRINTER_SETTING_KEY);
     // Older versions stored one footer for the device. It belongs to the first shop that reads it.
@@ -72,7 +72,7 @@ export async function loadPrinterSettings(): Promise<PrinterSettings> {
 
 /** Resolves to the new settings even if they could not be stored. In that case, `onFailure` is called first. */
 export async function savePrinterSettings(patch?: Partial<PrinterSettings>, onFailure?: () => void): Promise<PrinterSettings> {
-  const shop = signedInShop();
+  const shop = signedInShopId();
   const applyPatch = (stored: unknown) => withPatch(shop, stored, { ...patch, updatedAt: new Date().toISOString() });
   try {
     return await updateJson(BLUETOOTH_PRINTER_SETTING_KEY, applyPatch);

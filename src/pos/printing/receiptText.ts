@@ -9,7 +9,7 @@ import { type OrderCustomer, type PosOrder, type PosOrderLine, readOrderMetadata
 import { posDateFormat } from '@/pos/data/posDate';
 import { receiptSellerLine } from '@/pos/goods/sellers';
 import { receiptLineDetails } from '@/pos/orderKit/bookingStatusTexts';
-import { explainSums, owedText, type SumRow, signed } from '@/pos/orderKit/orderSums';
+import { explainSums, owedText, type SumRow, signedAmount } from '@/pos/orderKit/orderSums';
 import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
 import { DEFAULT_PASS_WORD, receiptPassLines } from '@/pos/passes/passTexts';
@@ -59,7 +59,7 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
   const signedRow = ({ label, amount }: SumRow) =>
     toAmountRow(
       label,
-      signed(amount, (sum) => receiptMoney(currency, sum)),
+      signedAmount(amount, (sum) => receiptMoney(currency, sum)),
     );
   const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, t, input.taxInclusive);
   const formatDate = (day: string) => posDateFormat(day, 'DD MMM YYYY', language);

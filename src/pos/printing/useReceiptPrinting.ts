@@ -1,5 +1,5 @@
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
-import { usePassing } from '@/kit/hooks/usePassing';
+import { useTemporaryState } from '@/kit/hooks/useTemporaryState';
 import { getConfig } from '@/lib/sale/orderTax';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore } from '@/pos/data/globalState';
@@ -7,7 +7,7 @@ import type { PosOrder } from '@/pos/data/orderRecord';
 import { useUserStore } from '@/pos/data/session';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { attendeeLabel } from '@/pos/orderKit/bookingStatusTexts';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { normalizeLanguage } from '@/pos/phrases/translate';
 import { loadPrinterSettings } from './printerSettings';
 import { NO_PRINTER_MODULE, type PrintFailure } from './printJob';
@@ -27,10 +27,10 @@ const FAILURE_MESSAGES: Record<PrintFailure, string> = {
 
 /** Returns a function that prints the receipt, the button's `label` while printing, and a `message` that names the printer. */
 export function useReceiptPrinting(order: PosOrder | null | undefined, { isCashTaken = false } = {}) {
-  const { t, say, passWord, holderWord } = usePassWords();
+  const { t, say, passWord, holderWord } = usePassTexts();
   const pushPage = usePushPage();
   const { busy, run: runOnce } = useOneAtATime();
-  const [message, setMessage] = usePassing<string>(MESSAGE_MS);
+  const [message, setMessage] = useTemporaryState<string>(MESSAGE_MS);
 
   async function print(order: PosOrder) {
     const settings = await loadPrinterSettings();

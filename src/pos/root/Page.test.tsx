@@ -5,7 +5,7 @@ import { setLoader } from '@/pos/data/busyLayer';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { socket } from '@/pos/data/realtime';
 import { useUserStore } from '@/pos/data/session';
-import { applyDefaultLook, wearLook } from '@/pos/data/shopLook';
+import { applyDefaultLook, applyLook } from '@/pos/data/shopLook';
 import { useCustomerStore } from '@/pos/data/shopperSession';
 import { isPosActive } from '@/pos/host/bridge';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
@@ -91,7 +91,7 @@ describe('if the look of the shop is unknown or missing', () => {
   ])('the theme "$theme" becomes "$wears"', async ({ theme, before, wears }) => {
     act(() => {
       applyDefaultLook();
-      if (before) wearLook({ shop_username: 'melati', pos_theme: before });
+      if (before) applyLook({ shop_username: 'melati', pos_theme: before });
     });
     shopRow().pos_theme = theme;
     await openTill({ as: OWNER });

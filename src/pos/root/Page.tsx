@@ -9,7 +9,7 @@ import { isHosted } from '@/pos/host/bridge';
 import { PosKit } from '@/pos/kit/PosKit';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { StartupSkeleton } from '@/pos/styles/placeholders/CatalogSkeletons';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { T } from '@/pos/theme/mapping';
 import { navigationThemeFor } from '@/pos/theme/navigationTheme';
 import { BusyLayer } from '@/pos/ui/Loader';
@@ -35,11 +35,11 @@ export function Page() {
   useHardwareBack(navigation);
 
   const shopColor = useGlobalStore(({ state }) => state.color.primary);
-  const { theme, primary, faces } = useLook();
+  const { theme, primary, faces } = useThemeLook();
   const classic = theme.id === 'classic';
   const pageColor = T('pageBg');
   const topColor = splash ? SPLASH_BRAND : !identity ? shopColor : classic ? '#EEF2F4' : pageColor;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `navigationThemeFor` also reads the typefaces, from the same store as `useLook`
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `navigationThemeFor` also reads the typefaces, from the same store as `useThemeLook`
   const navigationTheme = useMemo(
     () => navigationThemeFor(theme, primary, pageColor) ?? undefined,
     [theme, primary, pageColor, faces],

@@ -6,7 +6,7 @@ import { type PosGlobalState, useGlobalStore } from '@/pos/data/globalState';
 import { useUserStore } from '@/pos/data/session';
 import { HomeRoutes } from '@/pos/home/HomeRoutes';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
-import { ownWords } from '@/pos/language/ownWords';
+import { textInLanguage } from '@/pos/language/textInLanguage';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { translateText } from '@/pos/phrases/translate';
 import { StartupSkeleton } from '@/pos/styles/placeholders/CatalogSkeletons';
@@ -84,7 +84,7 @@ function pageOptions({ color, grey_color, language }: PosGlobalState): Partial<R
     PointsPage: header('Points', color.secondary),
     CouponsPage: header('Coupons', color.primary, color.basic),
     // The translation is here, because the phrase "Memberships" already means the customers' passes.
-    MembershipsPage: header(ownWords({ id: 'Level Member', en: 'Memberships' }), C(grey_color)),
+    MembershipsPage: header(textInLanguage({ id: 'Level Member', en: 'Memberships' }), C(grey_color)),
     RegisterPage: header('', color.secondary),
     SettingPage: { headerShown: true, title: translateText('Settings', language) },
   };

@@ -11,7 +11,7 @@ import { useCurrency } from '@/pos/data/shopFacts';
 import { useRead } from '@/pos/data/useRead';
 import { counted } from '@/pos/language/counted';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { signed } from '@/pos/orderKit/orderSums';
+import { signedAmount } from '@/pos/orderKit/orderSums';
 import { type CommissionSummary, myCommission } from '@/pos/signin/deviceApi';
 import { Block } from './blocks';
 import { type CommissionTileFigures, commissionTile } from './commission';
@@ -59,7 +59,7 @@ function Cell({ label, amount }: { label: string; amount: number }) {
     <View style={[styles.grows, styles.cell, { backgroundColor: color.subtle, borderRadius: radius.inner }]}>
       <Txt v="tiny">{label}</Txt>
       <Txt v="heading" numberOfLines={1} adjustsFontSizeToFit style={tabular}>
-        {signed(amount, (sum) => currency + groupedThousands(sum))}
+        {signedAmount(amount, (sum) => currency + groupedThousands(sum))}
       </Txt>
     </View>
   );

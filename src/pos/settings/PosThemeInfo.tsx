@@ -7,7 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useThemeTokens } from '@/pos/data/globalState';
-import { ownWords } from '@/pos/language/ownWords';
+import { textInLanguage } from '@/pos/language/textInLanguage';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { PosThemeSignature, Swatches } from './ThemeSignature';
 
@@ -24,9 +24,9 @@ export function PosThemeInfo({ primaryColor, label }: { primaryColor?: string; l
         <View style={[styles.swatch, { backgroundColor: primary, borderRadius: Math.min(radius.button, 22) }]} />
         <View style={styles.words}>
           <Txt v="bodyBold">
-            {formatTemplate(t('Theme: {name} — change it from the Korvanta dashboard'), { name: ownWords(theme.name) })}
+            {formatTemplate(t('Theme: {name} — change it from the Korvanta dashboard'), { name: textInLanguage(theme.name) })}
           </Txt>
-          <Txt v="tiny">{ownWords(theme.tagline)}</Txt>
+          <Txt v="tiny">{textInLanguage(theme.tagline)}</Txt>
         </View>
       </View>
       <View style={[styles.samples, { backgroundColor: color.subtle, borderRadius: radius.inner }]}>

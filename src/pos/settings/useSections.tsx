@@ -3,7 +3,7 @@ import { StatusPill } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { useGlobalStore, useThemeTokens } from '@/pos/data/globalState';
 import { POS_CART_MODE_LOCAL_FIRST } from '@/pos/data/performance';
-import { ownWords } from '@/pos/language/ownWords';
+import { textInLanguage } from '@/pos/language/textInLanguage';
 import { normalizeLanguage } from '@/pos/phrases/translate';
 import { useEnrolment } from '@/pos/signin/device';
 import { languageName } from './blocks';
@@ -73,7 +73,7 @@ export function useSections(): Record<SectionKey, Section> {
       icon: 'droplet',
       tone: 1,
       title: 'Theme & color',
-      subtitle: ownWords(theme.name) || 'POS Theme',
+      subtitle: textInLanguage(theme.name) || 'POS Theme',
       right: <ColorDot color={color.primary} />,
       body: <AppearanceSection />,
     },

@@ -6,7 +6,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { part } from '@/pos/data/api';
+import { encodePathPart } from '@/pos/data/api';
 import { AppImage } from '@/pos/kit/AppImage';
 import { verbatim } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
@@ -20,7 +20,7 @@ type Blog = Partial<Record<'url' | 'title' | 'date' | 'article', string | null>>
 
 export function ArticleDetailPage() {
   const { blog_id = 0 } = useRoute<RouteProp<RootStackParams, 'ArticleDetailPage'>>().params ?? {};
-  const blogs = usePublicList<Blog>(allBlogs, `id:eq=${part(blog_id)}`);
+  const blogs = usePublicList<Blog>(allBlogs, `id:eq=${encodePathPart(blog_id)}`);
   const [blog] = blogs.rows;
   return (
     <ShopperPage title="" busy={blogs.loading}>

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Alert } from 'react-native';
 import { money } from '@/lib/numbers/money';
 import { useUserStore } from '@/pos/data/session';
-import { ShopStores, wearLook } from '@/pos/data/shopLook';
+import { applyLook, ShopStores } from '@/pos/data/shopLook';
 import { CustomerStores } from '@/pos/data/shopperCopy';
 import { type ShopperCustomerSession, useCustomerStore } from '@/pos/data/shopperSession';
 import { setPosHost } from '@/pos/host/bridge';
@@ -45,7 +45,7 @@ async function open(
   const host = hostWith(owner);
   setPosHost(host);
   useUserStore.getState().setUser(owner);
-  wearLook(shop);
+  applyLook(shop);
   await ShopStores.save(shop);
   useCustomerStore.getState().setCustomer(shopper);
   render(

@@ -1,4 +1,4 @@
-import { type Callback, type Context, call, part, store } from '@/pos/data/api';
+import { type Callback, type Context, call, encodePathPart, store } from '@/pos/data/api';
 
 /** Requests that read the lists of the online store, or claim coupons and rewards. */
 
@@ -11,7 +11,7 @@ const listRequest =
     call('get', `${store(context)}/${resource}?${order}&${query}`, callback, context);
 
 const claimRequest = (path: string) => (callback: Callback, context: Context, body: object, id: Id) =>
-  call('post', `${store(context)}/${path}/${part(id)}`, callback, context, { body });
+  call('post', `${store(context)}/${path}/${encodePathPart(id)}`, callback, context, { body });
 
 export type ListCall = ReturnType<typeof listRequest>;
 export type ClaimCall = ReturnType<typeof claimRequest>;
@@ -36,6 +36,6 @@ export const allFaqs = listRequest('faqs', 'orderBy=order');
 
 export function allProducts(callback: Callback, context: Context, { id }: { id: Id }) {
   const relations = '$relations=[product_images,product_categories,product_variants]&$relations-type=fetch';
-  const query = `status=1&id:eq=${part(id)}&${relations}&deleted_at:isNull=true`;
-  call('get', `api/web/products/${part(context.shop_username)}?${query}`, callback, context);
+  const query = `status=1&id:eq=${encodePathPart(id)}&${relations}&deleted_at:isNull=true`;
+  call('get', `api/web/products/${encodePathPart(context.shop_username)}?${query}`, callback, context);
 }

@@ -1,5 +1,5 @@
 import { createSingleFlight } from '@/lib/net/singleFlight';
-import { within } from '@/lib/net/within';
+import { waitAtMost } from '@/lib/net/waitAtMost';
 import { useUserStore } from '@/pos/data/session';
 import { useDeviceStore } from './device';
 import { lockDevice } from './deviceApi';
@@ -13,6 +13,6 @@ export const lockTill = (): Promise<void> =>
   lockRun.run(async () => {
     const { device } = useDeviceStore.getState();
     const { token } = useUserStore.getState().user;
-    if (device) await within(LOCK_TIMEOUT_MS, lockDevice(device.token, token));
+    if (device) await waitAtMost(LOCK_TIMEOUT_MS, lockDevice(device.token, token));
     if (useUserStore.getState().user.token === token) endTillSession();
   });

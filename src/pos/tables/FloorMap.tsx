@@ -15,7 +15,7 @@ import type { FnbTable } from '@/pos/bills/billModel';
 import { areasOf, mapSize, nextZoom, seatsOf } from '@/pos/bills/floor';
 import { useBillTexts } from '@/pos/bills/useBillTexts';
 import { verbatim } from '@/pos/language/current';
-import { ownWords } from '@/pos/language/ownWords';
+import { textInLanguage } from '@/pos/language/textInLanguage';
 
 type MapTable = FnbTable & { metadata: TableMetadata };
 
@@ -167,7 +167,7 @@ function TableDetails({ table }: { table: MapTable }) {
         gap={8}
         renderItem={({ side, ...sideTexts }) => (
           <View style={[styles.cell, { backgroundColor: color.subtle, borderRadius: radius.inner }]}>
-            <Txt v="smallBold">{`${ownWords(sideTexts)}: ${layout.chairs[side]}`}</Txt>
+            <Txt v="smallBold">{`${textInLanguage(sideTexts)}: ${layout.chairs[side]}`}</Txt>
           </View>
         )}
       />

@@ -12,7 +12,7 @@ import { updateFnbTable } from '@/pos/bills/tableCalls';
 import { readTables, useFnbTablesCatalog, useFnbTablesOperational } from '@/pos/bills/useTables';
 import { useNewSale } from '@/pos/cart/useNewSale';
 import { PosAlerts } from '@/pos/data/alerts';
-import { isResultUnknown, wasDone } from '@/pos/data/refusal';
+import { isResultUnknown, wasAccepted } from '@/pos/data/refusal';
 import { asPromise, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { useShopType } from '@/pos/data/shopFacts';
@@ -154,7 +154,7 @@ function Dialogs({ dialog, showDialog, tables, refresh }: DialogsProps) {
       : undefined;
     // If the response was lost, the status of the table shows whether it was cleared.
     const tablesAfter = isResultUnknown(result?.error) ? await readTableState() : tablesBefore;
-    const isFree = (!!result && wasDone(result)) || !!tablesAfter?.every(({ status }) => status !== 'OCCUPIED');
+    const isFree = (!!result && wasAccepted(result)) || !!tablesAfter?.every(({ status }) => status !== 'OCCUPIED');
     const isOutdated = !!tablesBefore && !isAsShown && !isFree;
     setCleaningId(undefined);
     if (isOutdated) PosAlerts.error('This table has changed meanwhile. Check it before you clear it.');

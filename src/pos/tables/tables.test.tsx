@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
-import { hear, navigation, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
+import { navigation, openAtKenanga, receiveEvent, rowAtKenanga } from '@/pos/testing/restaurant';
 import { resetTill } from '@/pos/testing/till';
 import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press } from '@/testing/person';
@@ -60,7 +60,7 @@ test('an order starts at a free table, and the tables show new guests, also afte
   await openAtKenanga(FnbTables);
   await screen.findByLabelText('Table A1');
   addOrderAt('A1', 2);
-  await hear('ORDER-NEW-2');
+  await receiveEvent('ORDER-NEW-2');
   await waitForTile('A1', /^Rp18.000$/);
 
   intercept(/operational/, noConnection);

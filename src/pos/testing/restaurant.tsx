@@ -30,7 +30,7 @@ export async function openAtKenanga(Page: ComponentType, role = 'kasir') {
   );
 }
 
-export const hear = (event: string) =>
+export const receiveEvent = (event: string) =>
   act(async () => {
     for (const listener of socket.listeners(event)) listener();
   });

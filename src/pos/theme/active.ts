@@ -18,30 +18,35 @@ export const SYSTEM_FACES: FontFaces = {
 type ActiveLook = { theme: PosTheme; primary: string; faces: FontFaces; generation: number };
 
 /** The theme, colour and fonts of the till. Components subscribe to this store. The functions in `mapping.ts` only read it. */
-export const useLook = create<ActiveLook>(() => ({ theme: CLASSIC, primary: '#4945FF', faces: SYSTEM_FACES, generation: 0 }));
+export const useThemeLook = create<ActiveLook>(() => ({
+  theme: CLASSIC,
+  primary: '#4945FF',
+  faces: SYSTEM_FACES,
+  generation: 0,
+}));
 
-export const getActiveTheme = (): PosTheme => useLook.getState().theme;
-export const getActivePrimary = (): string => useLook.getState().primary;
-export const setActiveFaces = (faces: FontFaces) => useLook.setState({ faces });
+export const getActiveTheme = (): PosTheme => useThemeLook.getState().theme;
+export const getActivePrimary = (): string => useThemeLook.getState().primary;
+export const setActiveFaces = (faces: FontFaces) => useThemeLook.setState({ faces });
 
 /** Returns a key that changes whenever styles that were built with the functions of `mapping.ts` are outdated. */
 export function themeKey(): string {
-  const { theme, generation } = useLook.getState();
+  const { theme, generation } = useThemeLook.getState();
   return `${theme.id}:${generation}`;
 }
 
 export function setActiveTheme(wanted: PosTheme | string, primary?: string | null) {
   const theme = typeof wanted === 'string' ? getPosTheme(wanted) : wanted;
-  const current = useLook.getState();
+  const current = useThemeLook.getState();
   if (theme === current.theme && !primary) return;
-  useLook.setState({ theme, primary: primary || current.primary, generation: current.generation + 1 });
+  useThemeLook.setState({ theme, primary: primary || current.primary, generation: current.generation + 1 });
 }
 
 export function setActivePrimary(primary?: string | null) {
-  const current = useLook.getState();
+  const current = useThemeLook.getState();
   if (!primary || primary === current.primary) return;
   // If the theme tints the page with the shop's colour, styles that contain the colour of the page are outdated.
-  useLook.setState({ primary, generation: current.generation + (current.theme.pageTint ? 1 : 0) });
+  useThemeLook.setState({ primary, generation: current.generation + (current.theme.pageTint ? 1 : 0) });
 }
 
 /** Returns a style sheet that is rebuilt when it is read after `themeKey` has changed. */

@@ -1,5 +1,5 @@
 import { loadAsync } from 'expo-font';
-import { SYSTEM_FACES, setActiveFaces, useLook } from './active';
+import { SYSTEM_FACES, setActiveFaces, useThemeLook } from './active';
 import { FONT_SETS } from './fontSets';
 import { applyThemeFonts, fontsReady, waitForFonts } from './fonts';
 
@@ -7,7 +7,7 @@ jest.mock('expo-font', () => ({ loadAsync: jest.fn() }));
 jest.mock('./fontFiles', () => ({ FONT_FILES: new Proxy({}, { get: (_, name) => () => `file of ${String(name)}` }) }));
 
 const load = jest.mocked(loadAsync);
-const faces = () => useLook.getState().faces;
+const faces = () => useThemeLook.getState().faces;
 beforeEach(() => {
   load.mockReset();
   setActiveFaces(SYSTEM_FACES);

@@ -1,5 +1,5 @@
 import { type Channels, fromHsl, toHsl } from '@/lib/look/colour';
-import { getActivePrimary, getActiveTheme, useLook } from './active';
+import { getActivePrimary, getActiveTheme, useThemeLook } from './active';
 import { parseColor } from './kitPalette';
 import type { PosTheme, RadiusBucket } from './PosTheme';
 import { fs, pageColor } from './readers';
@@ -54,14 +54,14 @@ function mapColour(colour: string, { a, ...rgb }: Channels, role: ColorRole): st
 }
 
 let colourCache = new Map<string, string>();
-let cachedLook = useLook.getState();
+let cachedLook = useThemeLook.getState();
 
 /** Maps a colour. `role` tells whether it is a background, a text ("fg") or a border ("bd"). */
 export function C(colour: string, role: ColorRole = 'bg'): string {
   if (isClassic() || typeof colour !== 'string') return colour;
-  if (cachedLook !== useLook.getState()) {
+  if (cachedLook !== useThemeLook.getState()) {
     colourCache = new Map();
-    cachedLook = useLook.getState();
+    cachedLook = useThemeLook.getState();
   }
   const key = role + colour;
   let result = colourCache.get(key);

@@ -1,11 +1,11 @@
-import { useLook } from './active';
+import { useThemeLook } from './active';
 import type { PosTheme } from './PosTheme';
 
 /** Returns the colours and fonts of the navigator, or null for the classic theme, which keeps the navigator's defaults. */
 export function navigationThemeFor(theme?: PosTheme | null, primary?: string | null, background?: string | null) {
   if (!theme || theme.id === 'classic') return null;
   const { colors, dark } = theme;
-  const { faces } = useLook.getState();
+  const { faces } = useThemeLook.getState();
   const font = (fontFamily: string, weight: '500' | '700') => ({
     fontFamily,
     fontWeight: faces.synthetic ? weight : ('normal' as const),

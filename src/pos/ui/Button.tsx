@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, type TextStyle } from 'react-native';
 import { Tap, type TapProps } from '@/kit/Tap';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { onPrimary } from '@/pos/theme/fills';
 import { F } from '@/pos/theme/mapping';
 import { Text } from './native';
@@ -38,7 +38,7 @@ const SIZES = { sm: { minHeight: 36, fontSize: 12 }, md: { minHeight: 44, fontSi
 /** A button in the shop's colour, unless its props or the theme set another colour. Text children become the label. */
 export function Button({ size = 'md', isDisabled, isLoading, isLoadingText, leftIcon, children, ...props }: ButtonProps) {
   const overrides = useOverrides();
-  const primary = useLook((look) => look.primary);
+  const primary = useThemeLook((look) => look.primary);
   const { text, pressed, scheme, solid, ...themed } = overrides?.components.button ?? {};
   const { text: solidText, pressed: solidPressed, ...solidStyle } = solid ?? {};
   const fill = scheme === 'dark' ? '#000000' : primary;

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { type TextInput as PlatformTextInput, StyleSheet, type TextInputProps, type TextStyle, View } from 'react-native';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { F } from '@/pos/theme/mapping';
 import { TextInput } from './native';
 import type { StyleProps } from './styleProps';
@@ -12,7 +12,7 @@ export type InputProps = StyleProps &
 /** A text field. `color` and `_text` style its text. All other style props style its box. */
 export function Input({ leftElement, rightElement, onFocus, onBlur, ...props }: InputProps) {
   const { text, placeholder = '#737373', focused, pressed: _, ...themed } = useOverrides()?.components.input ?? {};
-  const primary = useLook((look) => look.primary);
+  const primary = useThemeLook((look) => look.primary);
   const [isFocused, setFocused] = useState(false);
   const focus = props._focus ? { borderColor: primary, ...props._focus } : { borderColor: primary, style: focused };
   const { style, rest } = useStyleProps(props, [styles.box, themed, props.h !== undefined && styles.sized], [isFocused && focus]);

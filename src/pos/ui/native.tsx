@@ -7,7 +7,7 @@ import {
   type TextProps,
   type TextStyle,
 } from 'react-native';
-import { type FontFaces, useLook } from '@/pos/theme/active';
+import { type FontFaces, useThemeLook } from '@/pos/theme/active';
 
 /** The largest factor by which the system's font size enlarges the till's texts. Tiles and keys have no space for more. */
 export const MAX_FONT_SCALE = 1.15;
@@ -34,7 +34,7 @@ function themedFace(faces: FontFaces, family?: string): TextStyle | undefined {
 
 /** A text in the theme's font, if its style names one of the fixed font families. Most themes also set its default colour. */
 export function Text({ style, ...rest }: TextProps) {
-  const { faces, theme } = useLook();
+  const { faces, theme } = useThemeLook();
   const inherits = use(InTextContext);
   const printed = use(PrintSafeContext);
   const colored = theme.id !== 'classic' && !inherits && !printed;
@@ -56,7 +56,7 @@ export function Text({ style, ...rest }: TextProps) {
 }
 
 export function TextInput({ style, ...rest }: TextInputProps & { ref?: Ref<PlatformTextInput> }) {
-  const faces = useLook((look) => look.faces);
+  const faces = useThemeLook((look) => look.faces);
   const { fontFamily } = StyleSheet.flatten(style) ?? {};
   return <PlatformTextInput maxFontSizeMultiplier={MAX_FONT_SCALE} style={[style, themedFace(faces, fontFamily)]} {...rest} />;
 }

@@ -1,6 +1,6 @@
 import { use } from 'react';
 import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { componentKitOverrides } from '@/pos/theme/kitOverrides';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { withBoxShadow } from './boxShadow';
@@ -11,7 +11,7 @@ let cached: { theme: PosTheme; primary: string; overrides: Overrides } | undefin
 
 /** Returns the theme's styles for the elements of `pos/ui`, or null in the classic theme and in printed content. */
 export function useOverrides(): Overrides {
-  const { theme, primary } = useLook();
+  const { theme, primary } = useThemeLook();
   if (use(PrintSafeContext)) return null;
   if (cached?.theme !== theme || cached.primary !== primary)
     cached = { theme, primary, overrides: componentKitOverrides(theme, primary) };

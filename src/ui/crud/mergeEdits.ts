@@ -1,6 +1,6 @@
 import type { MergedRows, StoredRecord } from '@/core/api/storedRecord';
 
-/** Whether two values are equal. Ignores the fields that are named in `readOnlyFields`: see `shown` in `StoredRecord`. */
+/** Whether two values are equal. Ignores the fields that are named in `displayOnly`: see `displayOnly` in `StoredRecord`. */
 export function isEqual(one: unknown, other: unknown, readOnlyFields: readonly string[] = []) {
   const textOf = (value: unknown) => JSON.stringify(value, (name, each) => (readOnlyFields.includes(name) ? undefined : each));
   return textOf(one) === textOf(other);
@@ -18,10 +18,10 @@ export function mergeEdits<Values extends object>(
   formValues: Values,
   storedValues: Values,
   {
-    together: fieldGroups = [],
-    shown: readOnlyFields,
+    fieldGroups = [],
+    displayOnly: readOnlyFields,
     rows,
-  }: Pick<StoredRecord<never, Values, never>, 'together' | 'shown' | 'rows'> = {},
+  }: Pick<StoredRecord<never, Values, never>, 'fieldGroups' | 'displayOnly' | 'rows'> = {},
 ) {
   type Field = keyof Values;
   const isSame = (one: Values, other: Values, field: Field) => isEqual(one[field], other[field], readOnlyFields);
@@ -56,7 +56,7 @@ function mergeRows(
   knownLists: unknown[][],
   formList: unknown[],
   storedList: unknown[],
-  { by: identityOf, sent: toSentRow = (row) => row as object, sort }: MergedRows<unknown>,
+  { identify: identityOf, toSentRow = (row) => row as object, sort }: MergedRows<unknown>,
   readOnlyFields: readonly string[] = [],
 ) {
   function rowsByKey(list: unknown[]) {
@@ -86,7 +86,7 @@ function mergeRows(
     knownRows,
     { ...emptyRows, ...formRows },
     { ...emptyRows, ...storedRows },
-    { shown: readOnlyFields },
+    { displayOnly: readOnlyFields },
   );
   const merged = Object.values({ ...emptyRows, ...formRows, ...updates }).filter((row) => row !== undefined);
   return {

@@ -45,9 +45,9 @@ export function NumberField(props: NumberProps) {
   const decimalSign = useLocaleStore(({ locale }) => (locale === 'id' ? ',' : '.'));
   const number = useTypedNumber(value, onChange, {
     signed,
-    fine: decimals > 0,
-    write: (keptValue) => String(Number(keptValue)).replace('.', decimalSign),
-    keep(digits) {
+    decimal: decimals > 0,
+    format: (keptValue) => String(Number(keptValue)).replace('.', decimalSign),
+    adjustDigits(digits) {
       const [whole, fraction = ''] = digits.split('.');
       return whole.length > maxDigits || fraction.length > decimals ? undefined : digits;
     },
@@ -75,7 +75,7 @@ export function NumberField(props: NumberProps) {
  */
 export function MoneyField({ value, onChange, theirs, max, error, onBlur, ...field }: TypedFieldProps & { max?: number }) {
   const t = useT();
-  const amount = useTypedNumber(value, onChange, { write: (keptValue) => groupedThousands(Number(keptValue)) });
+  const amount = useTypedNumber(value, onChange, { format: (keptValue) => groupedThousands(Number(keptValue)) });
   const tooHighError = max !== undefined && Number(value) > max ? t('fields.atMost', { amount: formatIdr(max) }) : undefined;
   return (
     <CrudTextField

@@ -20,7 +20,7 @@ export function WholeInput({ value, onChange, keep, onChangeText, onBlur, fieldS
   const t = useT();
   // Use the label of the surrounding field, because the inner `Field` has no label.
   const label = useFieldLabel();
-  const number = useTypedNumber(value, onChange, { keep });
+  const number = useTypedNumber(value, onChange, { adjustDigits: keep });
   return (
     <Field error={number.isWrong ? t('fields.whole') : null} style={[styles.field, fieldStyle]}>
       <Input

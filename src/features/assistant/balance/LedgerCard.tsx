@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconWell } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatUtcInZone } from '@/lib/time/dates';
 import { useLoadMore } from '@/ui/crud/paging';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
@@ -33,7 +33,7 @@ function Entry({ entry: { type, notes, model, created_at, ...entry }, isFirst }:
   const { color } = useUi();
   const amount = Number(entry.amount) || 0;
   const isCredit = amount >= 0;
-  const meta = dotted(notes || model, created_at && formatUtcInZone(created_at, 'id'));
+  const meta = joinWithDots(notes || model, created_at && formatUtcInZone(created_at, 'id'));
   return (
     <View style={[styles.row, !isFirst && { borderTopWidth: 1, borderColor: color.divider }]}>
       <IconWell icon={isCredit ? 'arrow-down-left' : 'star'} tone={isCredit ? 'success' : 'primary'} />

@@ -1,7 +1,7 @@
 import { sendRenewed } from '@/core/api/client';
 import { RenewalError } from '@/core/api/send';
 import { appEnv } from '@/core/config/appEnv';
-import { isPassingTrouble, isRecord, parseJson } from '@/lib/net/http';
+import { isRecord, isTemporaryFailure, parseJson } from '@/lib/net/http';
 import { readBody, textOf } from '@/lib/net/responseBody';
 import { type SseEvent, sseReader } from '@/lib/net/sse';
 
@@ -72,7 +72,7 @@ export async function runAiChatStream({ token, shopUsername, messages, approvals
     });
     if (response.ok) return response;
     const message = await readResponseError(response);
-    throw isPassingTrouble(response.status) ? new Error(message) : new TurnRefused(message);
+    throw isTemporaryFailure(response.status) ? new Error(message) : new TurnRefused(message);
   }
 
   if (typeof ReadableStream === 'undefined') {

@@ -58,7 +58,7 @@ export const aiSettingsRecord = storedRecord({
   values: buildSettingsForm,
   payload: (form) => form,
   // Merge each of these groups as one value, because a key is only valid for the provider that it was typed for.
-  together: [
+  fieldGroups: [
     ['provider', 'model', 'base_url', 'api_key'],
     ['primary_mcp_url', 'primary_mcp_token'],
   ],
@@ -78,7 +78,7 @@ const saveServer = (body: ServerForm) => postSettings('ai-settings/external-mcps
 export const serverRecord = storedRecord({
   values: buildServerForm,
   payload: (form) => form,
-  together: [['url', 'auth_type', 'auth_key', 'token']],
+  fieldGroups: [['url', 'auth_type', 'auth_key', 'token']],
   read: async (id) => throwIfDeleted((await fetchAiSettings()).externalMcps?.find((server) => server.id === id)),
   create: saveServer,
   update: ({ payload }) => saveServer(payload),

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { matching } from '@/lib/text/search';
 import { localDate } from '@/lib/time/dates';
 import { monthOf, monthTitle } from '@/lib/time/monthGrid';
@@ -122,7 +122,11 @@ function BlockRow({ today, ...props }: MenuRowProps<Block> & { today: string }) 
       wrap
       leading={<BentoIconChip icon="calendar" tone={tone === 'neutral' ? 'soft' : tone} />}
       title={rangeLabel}
-      lines={[dotted(t(`blockedDates.scope.${scope}`), target), notes, <StatusChip key="status" label={status} tone={tone} />]}
+      lines={[
+        joinWithDots(t(`blockedDates.scope.${scope}`), target),
+        notes,
+        <StatusChip key="status" label={status} tone={tone} />,
+      ]}
     />
   );
 }

@@ -5,7 +5,7 @@ import { Card } from '@/kit/Card';
 import { Chip } from '@/kit/Chip';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { MonthBar, MonthGrid } from '@/ui/MonthGrid';
 import '@/texts/bookings/blockedDates';
 import { type Block, dayLabel, isMarked } from './blocks';
@@ -39,7 +39,7 @@ export function BlockedMonth({ blocks, month, today, selected, onMonth, onSelect
           return (
             <Pressable
               accessibilityRole="button"
-              accessibilityLabel={dotted(dayLabel(day, locale), isBlocked && t('blockedDates.blocked'))}
+              accessibilityLabel={joinWithDots(dayLabel(day, locale), isBlocked && t('blockedDates.blocked'))}
               accessibilityState={{ selected: isSelected }}
               onPress={() => onSelect(isSelected ? undefined : day)}
               style={[styles.day, { backgroundColor }]}

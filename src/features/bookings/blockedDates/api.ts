@@ -84,7 +84,7 @@ export const blockRecord = (products: BlockedDateLists['products'] = []) =>
         notes: form.notes.trim() || null,
       };
     },
-    together: [
+    fieldGroups: [
       ['scope', 'seller_id', 'product_id', 'calendar_id'],
       ['date_start', 'date_end'],
     ],

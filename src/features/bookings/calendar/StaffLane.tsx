@@ -4,7 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { readableOn } from '@/lib/look/colour';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import '@/texts/bookings/bookings';
 import type { BookingCalendarEvent } from '../records/bookingRecord';
 import { blockWidth, type EventBlock, HEADER_HEIGHT, type Lane } from './staffDayLayout';
@@ -58,7 +58,7 @@ export function StaffLane({ lane, width, visibleWidth, height, hourTops, onOpen 
             style={[styles.across, styles.timeOff, strip, { backgroundColor: color.warningSoft, borderColor: color.warning }]}
           >
             <Txt v="small" color={color.warning} numberOfLines={1}>
-              {dotted(t('booking.cal.timeOff'), reason)}
+              {joinWithDots(t('booking.cal.timeOff'), reason)}
             </Txt>
           </View>
         ))}

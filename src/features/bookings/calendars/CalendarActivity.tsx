@@ -4,7 +4,7 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { localDate } from '@/lib/time/dates';
 import { MonthBar, MonthGrid } from '@/ui/MonthGrid';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
@@ -80,7 +80,7 @@ function DayEntries({ bookings, blocks }: ReturnType<typeof activityOn>) {
         <Inset key={booking.id}>
           <Txt v="bodyBold">{booking.session_name || t('calendars.sessionBooking')}</Txt>
           <Txt v="small">
-            {dotted(
+            {joinWithDots(
               num(booking.is_all_day) ? t('calendars.allDay') : timeSpan(booking.session_start_time, booking.session_end_time),
               booking.product_name || t('calendars.unknownProduct'),
               `${num(booking.qty)}x`,

@@ -1,5 +1,5 @@
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { WEEKDAY_ORDER } from '@/lib/time/dates';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoList, BentoRow, BentoRows } from '@/ui/bento/BentoList';
@@ -36,7 +36,7 @@ export function CalendarSessions({ query: { data, error, isLoading, refetch }, c
 
   return (
     <>
-      <GroupLabel>{dotted(t('calendars.sessions'), calendarTitle)}</GroupLabel>
+      <GroupLabel>{joinWithDots(t('calendars.sessions'), calendarTitle)}</GroupLabel>
       <BentoList>
         <BentoRow
           leading={<BentoIconChip icon="plus" />}
@@ -67,7 +67,7 @@ function SessionRow(props: MenuRowProps<BookingSession>) {
       leading={<BentoIconChip icon="clock" tone={active ? 'soft' : 'warning'} />}
       title={titleOf(props.row, t)}
       lines={[
-        dotted(
+        joinWithDots(
           allDay ? t('calendars.allDay') : timeSpan(start_time, end_time),
           Number(capacity) > 0 ? `${capacity} ${t('calendars.capacityUnit')}` : t('calendars.unlimited'),
         ),

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { isNotOff, isOn } from '@/lib/net/flags';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { localDate } from '@/lib/time/dates';
 import { lastDayOf, monthOf } from '@/lib/time/monthGrid';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
@@ -132,7 +132,7 @@ function CalendarRow({ openId, ...props }: MenuRowProps<BookingCalendar> & { ope
       leading={<BentoIconChip icon="calendar" tone={isOpen ? 'success' : isActive ? 'soft' : 'warning'} />}
       title={titleOf(props.row, t)}
       wrap
-      lines={[dotted(type?.toUpperCase(), isOn(is_default) && t('calendars.default'), notes) || t('calendars.noNotes')]}
+      lines={[joinWithDots(type?.toUpperCase(), isOn(is_default) && t('calendars.default'), notes) || t('calendars.noNotes')]}
       badge={
         isOpen ? (
           <StatusChip label={t('calendars.selected')} tone="lavender" />

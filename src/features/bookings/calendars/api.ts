@@ -119,7 +119,7 @@ export const sessionRecord = (calendar_id: number) =>
       capacity: Number(session.capacity),
       status: Number(session.active),
     }),
-    together: [['allDay', 'start_time', 'end_time']],
+    fieldGroups: [['allDay', 'start_time', 'end_time']],
     read: async (id) => throwIfDeleted((await fetchCalendarSessions(calendar_id)).find((session) => session.id === id)),
     stale: [calendarKeys.sessions(calendar_id)],
   });

@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { formatUtcInZone } from '@/lib/time/dates';
 import '@/texts/bookings/bookings';
@@ -77,7 +77,7 @@ export function HistoryCard({ booking, locale }: CardProps) {
         <Inset key={id}>
           <Txt v="smallBold">{t(locale, 'booking.d.fromTo', { from: whenText(from, locale), to: whenText(to, locale) })}</Txt>
           <Txt v="small">
-            {dotted(
+            {joinWithDots(
               t(locale, 'booking.d.historyBy', { actor: t(locale, `booking.d.actor.${actor_type}`) || actor_type }),
               created_at && formatUtcInZone(created_at, locale, zone),
               reason,

@@ -7,7 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { dialLink } from '@/lib/links/phone';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { openLink } from '@/platform/apps/openLink';
 import { copyText } from '@/platform/files/share';
 import '@/texts/bookings/bookings';
@@ -54,7 +54,11 @@ export function MainCard({ booking, locale, onEditLink }: CardProps & { onEditLi
       )}
       {service_mode === 'AT_CUSTOMER' && service_address && <AddressNote {...service_address} />}
       {service_mode === 'ONLINE' && <MeetingNote link={booking.meeting_url} onEdit={isActive ? onEditLink : undefined} />}
-      <InfoRow icon="file-text" label={t(locale, 'booking.d.order')} value={dotted(booking.sales_no, booking.order_status)} />
+      <InfoRow
+        icon="file-text"
+        label={t(locale, 'booking.d.order')}
+        value={joinWithDots(booking.sales_no, booking.order_status)}
+      />
       {!!notes && (
         <Inset>
           <Txt v="small">{notes}</Txt>

@@ -3,7 +3,7 @@ import type { GlyphName } from '@/kit/icons/Glyph';
 import { MAP_SEARCH } from '@/lib/links/addresses';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { formatDay, formatUtcInZone } from '@/lib/time/dates';
 import '@/texts/customers/passPayments';
@@ -29,7 +29,7 @@ export function bookingFacts(booking: BookingRecord, { locale, zone, passWord, a
       'check-circle',
       translate('r18.cmp.completedRow'),
       status === 'COMPLETED' &&
-        dotted(formatStamp(booking.completed_at), completed_by_type && translate(`r18.by.${completed_by_type}`)),
+        joinWithDots(formatStamp(booking.completed_at), completed_by_type && translate(`r18.by.${completed_by_type}`)),
     ),
     fact(
       'user-x',
@@ -56,7 +56,7 @@ export function bookingFacts(booking: BookingRecord, { locale, zone, passWord, a
       'credit-card',
       translate('m1.rd.paidWith', { pass: passWord }),
       pass &&
-        dotted(
+        joinWithDots(
           pass.product_name,
           translate(`m1.rd.status.${pass.status}`),
           num(pass.value_amount) && formatCurrency(pass.value_amount),

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatDay } from '@/lib/time/dates';
 import '@/texts/bookings/bookings';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
@@ -19,7 +19,7 @@ export function BookingRow({ today, ...props }: MenuRowProps<BookingRecord> & { 
   const { color } = useUi();
   const attendeeLabel = useAttendeeLabel(locale);
   const { date, start, end, mode, staff, attendee, service_mode, money, ...booking } = props.row;
-  const people = dotted(
+  const people = joinWithDots(
     booking.customer?.name || t('booking.list.guest'),
     attendee?.name && `${attendeeLabel}: ${attendee.name}`,
     staff?.name || (mode === 'SLOT' && t('booking.list.unassigned')),
@@ -32,7 +32,7 @@ export function BookingRow({ today, ...props }: MenuRowProps<BookingRecord> & { 
       leading={<View style={[styles.bar, { backgroundColor: staff?.color || color.primarySoft }]} />}
       title={booking.product_name}
       lines={[
-        dotted(
+        joinWithDots(
           date === today ? t('booking.list.today') : formatDay(date, locale),
           `${start}-${end}`,
           mode === 'SESSION' && booking.session_name,

@@ -6,7 +6,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { useDay } from '@/kit/hooks/useDay';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import '@/texts/bookings/bookingWords';
 import '@/texts/bookings/bookings';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -87,7 +87,7 @@ function BookingsList() {
           <View key={group.label} style={styles.group}>
             {/* Show the number of bookings in this group only after all rows have loaded, because later rows may belong to
                 this group too. */}
-            <GroupLabel>{dotted(t(group.label), !hasMore && group.rows.length)}</GroupLabel>
+            <GroupLabel>{joinWithDots(t(group.label), !hasMore && group.rows.length)}</GroupLabel>
             <BentoRows rows={group.rows} Row={BookingRow} today={today} onEdit={openBooking} onMenu={setMenuBooking} />
           </View>
         ))}
@@ -96,7 +96,7 @@ function BookingsList() {
 
       <CrudActionSheet
         open={!!menuBooking}
-        title={menuBooking && dotted(menuBooking.product_name, menuBooking.start)}
+        title={menuBooking && joinWithDots(menuBooking.product_name, menuBooking.start)}
         actions={menuBooking ? actionsFor(menuBooking) : []}
         onClose={() => setMenuBooking(undefined)}
       />

@@ -116,7 +116,7 @@ export const meetingRecord = storedRecord({
   read: async (id) => throwIfDeleted(await fetchBooking(id)),
   update: ({ id, payload }) => requestData(`bookings/${id}/meeting-url`, 'PUT', payload),
   stale: STALE_KEYS,
-  words: bookingErrorMessage,
+  errorText: bookingErrorMessage,
 });
 
 export const useBookingMeetingUrlMutation = () =>

@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { formatCurrency, formatIdr, unbroken } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { clockIn, formatClock, isIsoDay, localDate, readLocalInstant, TIME_PATTERN } from '@/lib/time/dates';
 import '@/texts/bookings/rentals';
@@ -50,12 +50,12 @@ export function periodLine(rental: RentalRecord, locale: AppLocale): string {
   const unitText = UNITS.includes(unit) ? t(locale, `rentals.unit.${unit}`) : unit.toLowerCase();
   const durationText = `${num(duration)} ${unitText}${locale === 'en' && num(duration) > 1 ? 's' : ''}`;
   const [start, end] = (['start_at', 'end_at'] as const).map((field) => unbroken(rentalMoment(rental, field, locale)));
-  return dotted(`${start} → ${end}`, unbroken(dotted(durationText, `${num(qty ?? 1)}x`)));
+  return joinWithDots(`${start} → ${end}`, unbroken(joinWithDots(durationText, `${num(qty ?? 1)}x`)));
 }
 
 export function moneyLine(rental: RentalRecord, locale: AppLocale): string {
   const amountText = (name: string, amount: unknown) => unbroken(`${t(locale, `rentals.${name}`)} ${formatCurrency(amount)}`);
-  return dotted(
+  return joinWithDots(
     amountText('rent', rental.rent_amount),
     amountText('deposit', rental.deposit_amount),
     num(rental.late_fee) > 0 && amountText('lateFee', rental.late_fee),

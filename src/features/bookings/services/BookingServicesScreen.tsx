@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { idParam } from '@/lib/links/routeParams';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
@@ -129,7 +129,7 @@ function ServiceRow(props: MenuRowProps<Service>) {
   const t = useT();
   const { id, name, price, rules, isTimed, isSetUp } = props.row;
   const deposit = num(rules.deposit_value);
-  const terms = dotted(
+  const terms = joinWithDots(
     isTimed ? t('booking.svc.durationLine', { min: rules.duration_minutes ?? 0 }) : t('booking.svc.unconfigured'),
     isTimed && rules.buffer_minutes > 0 && t('booking.svc.bufferLine', { min: rules.buffer_minutes }),
     rules.deposit_type === 'PERCENT' && t('booking.svc.depositPercentLine', { value: deposit }),

@@ -41,13 +41,13 @@ export const serviceRecord = storedRecord({
     deposit_type: form.depositType,
     deposit_value: form.depositType === 'NONE' ? 0 : toInt(form.depositValue, 0),
   }),
-  together: [
+  fieldGroups: [
     ['mode', 'duration', 'interval'],
     ['depositType', 'depositValue'],
   ],
   read: async (id) => toService(filledRecordOf<BookingService>(await call(`booking-services/${id}`), '')),
   update: ({ id, payload }) => requestData(`booking-services/${id}`, 'PUT', payload),
   stale: [BOOKING_QUERY_KEYS.services],
-  words: bookingErrorMessage,
+  errorText: bookingErrorMessage,
 });
 export type RulesForm = ReturnType<typeof serviceRecord.values>;

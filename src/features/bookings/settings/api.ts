@@ -28,15 +28,15 @@ export function useSettingsRecord(shownSettings: BookingSettings) {
   return storedRecord({
     values: (settings: BookingSettings = shownSettings) => toForm(settings),
     payload: (form) => toPayload(form, locale),
-    together: [
+    fieldGroups: [
       ['autoOn', 'autoMinutes', 'completeOn', 'completeHours'],
       ['customReminders', 'offsets'],
     ],
     rows: {
-      offsets: { by: (minutes) => minutes, sort: (one, other) => other - one, tell: formatMinutesSpan },
-      attendeeFields: { by: ({ key }) => key, tell: ({ label }) => label },
+      offsets: { identify: (minutes) => minutes, sort: (one, other) => other - one, describeRow: formatMinutesSpan },
+      attendeeFields: { identify: ({ key }) => key, describeRow: ({ label }) => label },
     },
-    shown: ['touched', 'storedOptions'],
+    displayOnly: ['touched', 'storedOptions'],
     read: () => fetchSettings(shownSettings),
     async update({ payload }) {
       if (typeof payload === 'string') throw new Error(payload);
@@ -50,6 +50,6 @@ export function useSettingsRecord(shownSettings: BookingSettings) {
       return saved;
     },
     stale: [],
-    words: bookingErrorMessage,
+    errorText: bookingErrorMessage,
   });
 }

@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/bookings/bookingSheets';
 import { slotReasonKey } from '../records/bookingModel';
@@ -23,7 +23,7 @@ export const methodTabs = (methods: string[], locale: AppLocale) =>
   methods.map((key) => ({ key, label: t(locale, `booking.cb.method.${key}`) }));
 
 export const headline = (booking: Parameters<typeof whenText>[0] & { product_name: string }, locale: AppLocale): string =>
-  dotted(booking.product_name, whenText(booking, locale));
+  joinWithDots(booking.product_name, whenText(booking, locale));
 
 export const holdsDeposit = ({ money }: BookingRecord): boolean =>
   num(money.deposit_amount) > 0 && money.deposit_status === 'HELD';

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
 import { initialsOf } from '@/lib/text/initials';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { matching } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
@@ -133,7 +133,7 @@ function StaffRow(props: MenuRowProps<BookingStaff>) {
       title={name}
       lines={[
         <Txt key="facts" v="small">
-          {dotted(
+          {joinWithDots(
             t('booking.staff.servicesCount', { count: product_ids?.length ?? 0 }),
             upcoming > 0 && t('booking.staff.upcoming', { count: upcoming }),
             !!follows_open_hours && t('booking.staff.followsOpen'),

@@ -22,7 +22,7 @@ const MONDAY = 1;
 
 export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   const t = useT();
-  const form = useRecordForm(hoursRecord, { row: staff, follows: true });
+  const form = useRecordForm(hoursRecord, { row: staff, followsRow: true });
   const { follows, week } = form.values;
   const setWeek = (changed: typeof week) => form.set({ week: changed });
 

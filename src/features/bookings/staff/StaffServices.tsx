@@ -44,7 +44,7 @@ export function StaffServices({ staff }: { staff: BookingStaff }) {
   const t = useT();
   const copy = useCrudCopy();
   const { color } = useUi();
-  const form = useRecordForm(servicesRecord, { row: staff, follows: true });
+  const form = useRecordForm(servicesRecord, { row: staff, followsRow: true });
   const [hasUnstaffedService, setHasUnstaffedService] = useState(false);
 
   async function write() {

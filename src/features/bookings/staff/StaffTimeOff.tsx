@@ -8,7 +8,7 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatDay, todayInZone } from '@/lib/time/dates';
 import { minutesToHm } from '@/lib/time/timeOfDay';
 import { FormButton } from '@/ui/crud/PageActions';
@@ -112,7 +112,7 @@ function Entry({ entry, disabled, onRemove }: { entry: StaffTimeOffEntry; disabl
     <Inset style={styles.entry}>
       <View style={[styles.lines, styles.grow]}>
         <Txt v="bodyBold">{days}</Txt>
-        <Txt v="small">{dotted(time, reason)}</Txt>
+        <Txt v="small">{joinWithDots(time, reason)}</Txt>
       </View>
       <Button
         size="sm"

@@ -68,11 +68,11 @@ export const hoursRecord = storedRecord({
   }),
   // An empty list means that the staff member works whenever the shop is open.
   payload: ({ follows, week }) => ({ days: follows ? [] : toDays(week) }),
-  together: [['follows', 'week']],
+  fieldGroups: [['follows', 'week']],
   rows: {
     week: {
-      by: (_, weekday) => weekday,
-      tell: (day, locale, weekday) =>
+      identify: (_, weekday) => weekday,
+      describeRow: (day, locale, weekday) =>
         `${t(locale, weekdayKey(weekday))} ${day.map(({ start, end }) => `${start}–${end}`).join(', ') || t(locale, 'booking.hours.dayOff')}`,
     },
   },

@@ -8,7 +8,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { t } from '@/core/i18n/translate';
 import { formatIdr } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import '@/texts/catalogue/addons';
 import { toForm, toPayload } from './addonForm';
 import { type AddonOption, type AddonOptionRow, optionBody, type StoredOptions, saveMethodFor } from './optionRows';
@@ -141,16 +141,16 @@ const deleteAddon = async (id: number) =>
 export const addonRecord = storedRecord({
   values: toForm,
   payload: toPayload,
-  together: [['addon_type', 'min_select', 'max_select']],
+  fieldGroups: [['addon_type', 'min_select', 'max_select']],
   rows: {
     addon_details: {
-      by: ({ id, status }) => status && id,
-      sent: (row) => optionBody(0, row),
-      tell: ({ addon_detail_name, price, is_available }, locale) =>
-        dotted(addon_detail_name, formatIdr(Number(price)), !is_available && t(locale, 'addons.soldOut')),
+      identify: ({ id, status }) => status && id,
+      toSentRow: (row) => optionBody(0, row),
+      describeRow: ({ addon_detail_name, price, is_available }, locale) =>
+        joinWithDots(addon_detail_name, formatIdr(Number(price)), !is_available && t(locale, 'addons.soldOut')),
     },
   },
-  shown: ['isNew'],
+  displayOnly: ['isNew'],
   read: (id) => fetchRowNow<AddonGroup>('addons', id, ADDON_FIELDS),
   create: createAddon,
   update: updateAddon,

@@ -56,14 +56,14 @@ const SAVE_FAILED = 'Unable to save the bundle';
 export const bundleRecord = storedRecord({
   values: formOf,
   payload: payloadOf,
-  together: [['priceMode', 'price', 'discountType', 'discount']],
-  rows: { lines: { by: ({ id }) => id, tell: (line) => `${line.qty} × ${componentName(line)}` } },
-  shown: ['name', 'variant_name'],
+  fieldGroups: [['priceMode', 'price', 'discountType', 'discount']],
+  rows: { lines: { identify: ({ id }) => id, describeRow: (line) => `${line.qty} × ${componentName(line)}` } },
+  displayOnly: ['name', 'variant_name'],
   read: fetchBundle,
   create: (payload) => sendWrite<BundleRecord | null>('POST', ROOT, payload, SAVE_FAILED),
   update: ({ id, payload }) => sendWrite('PUT', `${ROOT}/${id}`, payload, SAVE_FAILED),
   stale: STALE,
-  words: bundleErrorMessage,
+  errorText: bundleErrorMessage,
 });
 
 const deleteBundle = (id: number) => sendWrite('DELETE', `${ROOT}/${id}`, undefined, 'Unable to delete the bundle');
@@ -143,6 +143,6 @@ export const componentSearch = (term: string) => ({
  * would request the deleted bundle again and wait for the error "not found".
  */
 export const useDeleteBundleMutation = () =>
-  useRecordDelete({ remove: deleteBundle, stale: [[ROOT, 'list'], productKeys.all], words: bundleErrorMessage });
+  useRecordDelete({ remove: deleteBundle, stale: [[ROOT, 'list'], productKeys.all], errorText: bundleErrorMessage });
 export const useAssembleMutation = () => useWrite(assemble, [...STALE, [STOCK_ALERTS_KEY]]);
 export const useRepriceMutation = () => useWrite(reprice, STALE);

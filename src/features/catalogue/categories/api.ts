@@ -130,10 +130,10 @@ export const tagRecord = plainRecord('product-tags', 'product tag', {
     group_name: tag.group_name.trim() || null,
     group_sort: groupSortOf(tag.group_sort),
   }),
-  together: [['group_name', 'group_sort']],
+  fieldGroups: [['group_name', 'group_sort']],
   read: async (id) => throwIfDeleted((await fetchTags()).find((tag) => tag.id === id)),
   stale: STALE,
-  words: r18ErrorMessage,
+  errorText: r18ErrorMessage,
 });
 
 export const useCreateProductCategoryMutation = () => useWrite(categoryRecord.create, STALE);

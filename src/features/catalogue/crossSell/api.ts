@@ -6,7 +6,7 @@ import { useWrite } from '@/core/api/useWrite';
 import { t } from '@/core/i18n/translate';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/responseBody';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import '@/texts/catalogue/crossSell';
 import {
   type CrossSellLink,
@@ -133,11 +133,11 @@ export const linksRecord = storedRecord({
   payload: ({ links }) => ({ links: linksToSave(links) }),
   rows: {
     links: {
-      by: ({ id }) => id,
-      tell: (link, locale) => dotted(nameOf(link), t(locale, linkTypeKey(link.type)), link.label),
+      identify: ({ id }) => id,
+      describeRow: (link, locale) => joinWithDots(nameOf(link), t(locale, linkTypeKey(link.type)), link.label),
     },
   },
-  shown: ['product'],
+  displayOnly: ['product'],
   read: async (id) => ({ id, links: (await fetchProduct(id)).data.links }),
   update: ({ id, payload: body }) => writeLinks(id, 'Unable to save cross-sell', { method: 'PUT', body }),
   stale: [keys.products, keys.overview],

@@ -7,7 +7,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatBytes } from '@/lib/numbers/formatBytes';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
@@ -127,7 +127,7 @@ function FileFacts({ file }: { file: MediaItem }) {
           style={[styles.picture, { borderRadius: radius.tile }]}
         />
       )}
-      <Txt v="small">{dotted(...facts)}</Txt>
+      <Txt v="small">{joinWithDots(...facts)}</Txt>
     </>
   );
 }

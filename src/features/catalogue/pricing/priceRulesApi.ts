@@ -35,7 +35,7 @@ export const priceRuleRecord = plainRecord('price-rules', 'price rule', {
   values: (rule?: PriceRule) => (rule ? recordToForm(rule) : createEmptyForm()),
   payload: buildPayload,
   // Merge each group of fields as one. For example, a fixed price is only valid together with its product.
-  together: [
+  fieldGroups: [
     ['product_id', 'product_variant_id', 'adjustment_type', 'adjustment_value'],
     ['rule_type', 'start_date', 'end_date', 'weekdays'],
     ['start_time', 'end_time'],

@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/catalogue/products';
 import { pricesOf, stockStateOf } from './productPrices';
@@ -72,7 +72,7 @@ export function StockLine({ product, isLow, note }: Props & { isLow: boolean; no
   const hasStock = useProductFacts().stockPlace !== 'none';
   const state = stockStateOf(product, isLow);
   const stockText = hasStock && t(`products.stock.${state}`, { n: Math.round(num(product.stock)) });
-  const text = dotted(stockText, note);
+  const text = joinWithDots(stockText, note);
   const stockColor = { out: color.danger, low: color.warning, ok: undefined }[state];
   return (
     !!text && (

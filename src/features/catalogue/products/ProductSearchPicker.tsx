@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { formatIdr } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
 import { pricesOf } from './productPrices';
 import '@/texts/catalogue/productPickers';
@@ -22,7 +22,7 @@ export function ProductSearchPicker({ excludeIds = [], pickedIds = [], placehold
 
   function describe({ id, product_name, sku, price, discount_price, status }: ProductSearchResult): PickerRow {
     const figure = formatIdr(pricesOf({ price, discount_price }).regularPrice);
-    const notes = dotted(sku, Number(status ?? 1) === 0 && t('productPicker.inactive'));
+    const notes = joinWithDots(sku, Number(status ?? 1) === 0 && t('productPicker.inactive'));
     const picked = pickedIds.includes(id);
     return { key: id, title: product_name, subtitle: notes || figure, figure, picked, disabled: picked, codes: [sku] };
   }

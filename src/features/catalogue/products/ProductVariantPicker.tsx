@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { type PickerRow, PickerRows, SearchPicker } from '@/ui/SearchPicker';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { type CodedProduct, type ComponentVariant, fetchComponentVariants } from './productSearch';
@@ -26,7 +26,7 @@ type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSele
 export const describeProduct = ({ id, product_name, sku, barcode, price }: CodedProduct, noCodes: string): PickerRow => ({
   key: id,
   title: product_name,
-  subtitle: dotted(sku, barcode) || noCodes,
+  subtitle: joinWithDots(sku, barcode) || noCodes,
   figure: price == null ? undefined : formatIdr(Number(price)),
   codes: [barcode, sku],
 });
@@ -69,7 +69,7 @@ export function ProductVariantPicker<Product extends { id: number }>(props: Prop
         describe={(product) => ({ ...describe(product), ...(loadingVariants.busy && { disabled: true }) })}
         onSelect={select}
         disabled={!!panel}
-        heldText={single ? [text, setText] : undefined}
+        textState={single ? [text, setText] : undefined}
       />
       {loadingVariants.busy && <SkeletonRows count={1} withIcon={false} />}
       {panel && (

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatQty, withUnit } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
 import '@/texts/catalogue/productPickers';
 import { ProductKindSwitch } from './ProductKindSwitch';
@@ -28,7 +28,7 @@ export function StockProductPicker({ selectedIds = [], initialIngredient = false
     return {
       key: id,
       title: product_name,
-      subtitle: dotted(sku, barcode) || t('stockAdj.noSku'),
+      subtitle: joinWithDots(sku, barcode) || t('stockAdj.noSku'),
       figure: stock_mode?.toUpperCase() === 'BRANCH' ? undefined : stockText,
       picked: selectedIds.includes(id),
       codes: [barcode, sku],
@@ -40,7 +40,7 @@ export function StockProductPicker({ selectedIds = [], initialIngredient = false
       <ProductKindSwitch ingredient={ingredient} onChange={setIngredient} />
       <SearchPicker
         {...picker}
-        rises
+        staysAboveKeyboard
         search={(term) => stockProductSearch(term, ingredient)}
         describe={describe}
         scanLabel={t('productPicker.scan')}

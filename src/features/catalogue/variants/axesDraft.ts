@@ -70,7 +70,7 @@ export function editRow<Row extends { id: number }>(rows: Row[], id: number, edi
 }
 
 const keyOf = ({ id, storedId }: { id: number; storedId?: number }) => storedId ?? `new ${id}`;
-const ROW_RULES = { by: keyOf, tell: () => '' };
+const ROW_RULES = { identify: keyOf, describeRow: () => '' };
 
 /** Merges the user's edits into the options that another device has saved. Both versions started from `oldAxes`. */
 export function mergeAxes(oldAxes: DraftAxis[], editedAxes: DraftAxis[], savedAxes: DraftAxis[]): DraftAxis[] {
@@ -84,7 +84,7 @@ export function mergeAxes(oldAxes: DraftAxis[], editedAxes: DraftAxis[], savedAx
   const rows = Object.fromEntries(['axes', ...axisKeys].map((name) => [name, ROW_RULES]));
   const merged = {
     ...myParts,
-    ...mergeEdits([partsOf(oldAxes)], myParts, partsOf(savedAxes), { rows, shown: ['id', 'storedId'] }).updates,
+    ...mergeEdits([partsOf(oldAxes)], myParts, partsOf(savedAxes), { rows, displayOnly: ['id', 'storedId'] }).updates,
   };
   return merged.axes.map((axis) => ({ ...axis, values: merged[keyOf(axis)] as DraftValue[] }));
 }

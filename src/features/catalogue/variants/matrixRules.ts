@@ -56,7 +56,7 @@ export function buildSku(pattern: string, sku: string | null | undefined, produc
 }
 
 /** Returns the wanted SKU, with a number added if another variant has it. Adds the result to `usedSkus`. */
-export function takeSku(preferredSku: string, usedSkus: Set<string>): string {
+export function reserveSku(preferredSku: string, usedSkus: Set<string>): string {
   let sku = preferredSku;
   for (let n = 2; usedSkus.has(sku); n += 1) sku = `${preferredSku.slice(0, 46)}-${n}`;
   if (sku) usedSkus.add(sku);

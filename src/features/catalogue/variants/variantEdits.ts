@@ -1,7 +1,7 @@
 import { rowsOf } from '@/lib/net/responseBody';
 import { wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
 import type { ProductVariantRecord, VariantBulkRow, VariantMatrix } from './api';
-import { buildSku, codeOf, DEFAULT_SKU_PATTERN, isOn, takeSku } from './matrixRules';
+import { buildSku, codeOf, DEFAULT_SKU_PATTERN, isOn, reserveSku } from './matrixRules';
 
 const hasChanges = (row: VariantBulkRow) => Object.keys(row).length > 1;
 
@@ -62,7 +62,7 @@ export function bulkRows(matrix: VariantMatrix, selected: ReadonlySet<number>, f
       if (form.stock !== '' && stockTracked) row.stock = Number(form.stock);
       if (form.active !== 'keep') row.is_active = form.active === 'on';
       if (form.regenerate && variant.is_matrix) {
-        const sku = takeSku(buildSku(form.pattern.trim(), product.sku, product.id, codesOf(variant), i + 1), usedSkus);
+        const sku = reserveSku(buildSku(form.pattern.trim(), product.sku, product.id, codesOf(variant), i + 1), usedSkus);
         if (sku && sku !== variant.sku?.toUpperCase()) row.sku = sku;
       }
       return row;

@@ -96,9 +96,10 @@ export const ladderRecord = (productId: number, { variantId, disablesLegacy }: L
     }),
     rows: {
       rows: {
-        by: (tier) => tier.min_qty,
+        identify: (tier) => tier.min_qty,
         sort: (one, other) => Number(one.min_qty) - Number(other.min_qty),
-        tell: (tier, locale) => describeStep({ ...tier, min_qty: Number(tier.min_qty), value: Number(tier.value) }, locale),
+        describeRow: (tier, locale) =>
+          describeStep({ ...tier, min_qty: Number(tier.min_qty), value: Number(tier.value) }, locale),
       },
     },
     read: async (id): Promise<Ladder> => {

@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatUtcDateTime } from '@/lib/time/dates';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRow } from '@/ui/bento/BentoList';
@@ -21,7 +21,7 @@ export function CheckinRow({ row, moduleOn, onPick }: Props) {
   const locale = useLocale();
   const shopWords = useShopWords(locale);
   const timeZone = useShopTimezone();
-  const title = dotted(row.customer?.fullname || t('m1.ck.guest'), row.attendee?.name);
+  const title = joinWithDots(row.customer?.fullname || t('m1.ck.guest'), row.attendee?.name);
   const isOk = row.result === 'OK';
   const tone = isOk ? 'success' : 'danger';
   const credits = num(row.credits_used);
@@ -34,8 +34,8 @@ export function CheckinRow({ row, moduleOn, onPick }: Props) {
       wrap
       lines={[
         formatUtcDateTime(row.created_at, locale, timeZone),
-        dotted(t(`m1.ck.method.${row.method}`), row.branch?.name),
-        dotted(row.pass?.product_name, credits > 0 && t('m1.ck.credits', { n: credits })),
+        joinWithDots(t(`m1.ck.method.${row.method}`), row.branch?.name),
+        joinWithDots(row.pass?.product_name, credits > 0 && t('m1.ck.credits', { n: credits })),
         !isOk && checkinReasonLabel(row.reason, locale),
       ]}
       onPress={openMenu}

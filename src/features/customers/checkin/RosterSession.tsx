@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/responseBody';
 import { isSwitchedOn } from '@/lib/shop/shopModules';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoList, BentoRow } from '@/ui/bento/BentoList';
 import { StatusChip } from '@/ui/bento/StatusChip';
@@ -28,9 +28,9 @@ export function RosterSession({ session, ...markProps }: { session: CheckinRoste
     <View style={styles.session}>
       <View style={styles.head}>
         <Txt v="bodyBold" numberOfLines={1} accessibilityRole="header">
-          {dotted(start && end ? `${start}–${end}` : start, product_name, session_name)}
+          {joinWithDots(start && end ? `${start}–${end}` : start, product_name, session_name)}
         </Txt>
-        <Txt v="small">{dotted(t('m1.ck.ro.booked', { n: bookings.length, m: attendedCount }), staff_name)}</Txt>
+        <Txt v="small">{joinWithDots(t('m1.ck.ro.booked', { n: bookings.length, m: attendedCount }), staff_name)}</Txt>
       </View>
       <BentoList>
         {bookings.map((booking) => (

@@ -118,10 +118,10 @@ export function useCheckinRecord() {
   return storedRecord({
     values: (row?: ShopModuleRow) => ({ enabled: !!row?.enabled, ...settingsValues(row?.settings) }),
     payload: ({ enabled, ...values }) => ({ enabled, settings: settingsBody(values) }),
-    together: [['from', 'to']],
+    fieldGroups: [['from', 'to']],
     read: async () => throwIfDeleted((await fetchShopModules()).find(({ key }) => key === 'checkin')),
     update: ({ payload }) => setModule({ key: 'checkin', ...payload }),
     stale: [],
-    words: r18ErrorMessage,
+    errorText: r18ErrorMessage,
   });
 }

@@ -95,7 +95,7 @@ export const challengeRecord = storedRecord({
     status: values.status,
   }),
   // Merge these fields as one. If another phone changes the type, 150 typed points must not become 150 coupons or 150 percent.
-  together: [['reward_type', 'coupon_id', 'qty', 'is_qty_percent', 'max_amount']],
+  fieldGroups: [['reward_type', 'coupon_id', 'qty', 'is_qty_percent', 'max_amount']],
   read: async (id) => throwIfDeleted((await fetchChallenges()).find((challenge) => challenge.id === id)),
   update: async ({ id, payload: body }) =>
     dataOf(await apiRequest(`reward-challenges/mst/${id}`, { method: 'PUT', body }), 'Unable to update challenge reward config'),

@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { CustomerPicker } from '@/features/customers/records/CustomerPicker';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
@@ -48,7 +48,7 @@ export function GrantPassSheet({ form }: { form: CrudForm<GrantValues> }) {
   return (
     <CrudModal
       {...form.modal}
-      title={dotted(t('m1.pass.gr.title'), shopWords.pass)}
+      title={joinWithDots(t('m1.pass.gr.title'), shopWords.pass)}
       confirmLabel={t('m1.pass.give')}
       onConfirm={save}
     >

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import type { SubmitOptions } from '@/ui/crud/useCrudSubmit';
@@ -52,7 +52,7 @@ export function PassActionSheets({ form }: Props) {
   return (
     <CrudModal
       {...form.modal}
-      title={dotted(t(title), showsPlan && (pass.product?.product_name || shopWords.pass))}
+      title={joinWithDots(t(title), showsPlan && (pass.product?.product_name || shopWords.pass))}
       description={pass.customer?.fullname ?? undefined}
       confirmLabel={t(confirm)}
       danger={action === 'cancel'}

@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatUtcDateTime } from '@/lib/time/dates';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/customers/passes';
@@ -43,7 +43,7 @@ export function PassFacts({ pass }: { pass: CustomerPass }) {
     [t('m1.pass.d.credits'), passCreditsLine(pass, locale)],
     [
       t('m1.pass.d.limits'),
-      dotted(limit('m1.pass.d.perDay', terms?.cap_per_day), limit('m1.pass.d.perWeek', terms?.cap_per_week)),
+      joinWithDots(limit('m1.pass.d.perDay', terms?.cap_per_day), limit('m1.pass.d.perWeek', terms?.cap_per_week)),
     ],
     [t('m1.pass.d.origin'), passCodeLabel('origin', pass.origin, locale)],
     [t('m1.pass.d.paid'), formatCurrency(pass.price_paid)],

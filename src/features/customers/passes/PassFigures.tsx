@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import '@/texts/customers/passes';
 import type { PassSummary } from './api';
@@ -23,7 +23,7 @@ export function PassFigures({ summary }: { summary: PassSummary }) {
         icon="trending-up"
         label={t('m1.pass.mrr')}
         value={formatCurrency(summary.mrr)}
-        caption={dotted(t('m1.pass.mrrHint'), deferred)}
+        caption={joinWithDots(t('m1.pass.mrrHint'), deferred)}
       />
     </View>
   );

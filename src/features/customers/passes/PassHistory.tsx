@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/responseBody';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatDay, formatUtcDateTime } from '@/lib/time/dates';
 import '@/texts/customers/passes';
 import type { CustomerPass, PassFreeze, PassLedgerEntry } from './api';
@@ -60,7 +60,7 @@ function Entry({ entry }: { entry: PassLedgerEntry }) {
       {!!change && <Txt v="small">{change}</Txt>}
       {!!entry.reason && (
         <Txt v="small" numberOfLines={2}>
-          {dotted(entry.reason, entry.actor_name)}
+          {joinWithDots(entry.reason, entry.actor_name)}
         </Txt>
       )}
     </View>

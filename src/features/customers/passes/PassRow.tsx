@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useShopWords } from '@/core/shop/shopWords';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRow } from '@/ui/bento/BentoList';
 import { StatusChip } from '@/ui/bento/StatusChip';
@@ -27,7 +27,7 @@ export function PassRow({ row, canManage, onOpen, onMenu }: Props) {
   const locale = useLocale();
   const shopWords = useShopWords(locale);
   const name = passCustomerName(row);
-  const plan = dotted(row.product?.product_name, row.holder_label && `${shopWords.holder}: ${passHolderName(row, locale)}`);
+  const plan = joinWithDots(row.product?.product_name, row.holder_label && `${shopWords.holder}: ${passHolderName(row, locale)}`);
   const openMenu = canManage && passActionsFor(row).length > 0 ? () => onMenu(row) : undefined;
   return (
     <BentoRow

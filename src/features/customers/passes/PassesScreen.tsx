@@ -4,7 +4,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoNote, BentoSearch } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
@@ -95,7 +95,7 @@ export function PassesScreen() {
       <GrantPassSheet form={grantForm} />
       <CrudActionSheet
         open={!!menuRow}
-        title={dotted(menuRow?.customer?.fullname, menuRow?.product?.product_name)}
+        title={joinWithDots(menuRow?.customer?.fullname, menuRow?.product?.product_name)}
         actions={menuRow ? rowActions(menuRow) : []}
         onClose={() => setMenuRow(undefined)}
       />

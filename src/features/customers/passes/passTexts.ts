@@ -2,7 +2,7 @@ import { t } from '@/core/i18n/translate';
 import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency, unbroken } from '@/lib/numbers/money';
 import { intOrNull, num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { formatDay } from '@/lib/time/dates';
 import type { StatusTone } from '@/ui/bento/StatusChip';
@@ -35,7 +35,7 @@ export function passDateLine(pass: CustomerPass, locale: AppLocale): string {
   if (!lastDay) return t(locale, 'm1.pass.noEnd');
   const n = intOrNull(pass.days_left) ?? -1;
   const isRunning = (pass.status === 'ACTIVE' || pass.status === 'FROZEN') && n >= 0;
-  return dotted(
+  return joinWithDots(
     t(locale, 'm1.pass.validThrough', { date: formatDay(lastDay, locale) }),
     isRunning && unbroken(t(locale, n === 1 ? 'm1.pass.oneDayLeft' : 'm1.pass.daysLeft', { n })),
   );
@@ -64,7 +64,7 @@ export const freezeAllowance = (pass: CustomerPass, locale: AppLocale): string =
 
 export function ledgerLine({ credits, days, used_on }: PassLedgerEntry, locale: AppLocale): string {
   const changeText = (key: string, amount: number) => amount !== 0 && t(locale, key, { n: amount > 0 ? `+${amount}` : amount });
-  return dotted(
+  return joinWithDots(
     changeText('m1.pass.ledger.credits', num(credits)),
     changeText('m1.pass.ledger.days', num(days)),
     used_on && t(locale, 'm1.pass.ledger.on', { date: formatDay(used_on, locale) }),
@@ -72,7 +72,7 @@ export function ledgerLine({ credits, days, used_on }: PassLedgerEntry, locale: 
 }
 
 export const invoiceLine = ({ total_price, amount, sales_no, period_ends_at }: PassRenewal, locale: AppLocale): string =>
-  dotted(
+  joinWithDots(
     formatCurrency(total_price ?? amount),
     sales_no,
     period_ends_at && t(locale, 'm1.rn.forPeriod', { date: formatDay(period_ends_at, locale) }),

@@ -5,7 +5,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatUtcDateTime } from '@/lib/time/dates';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -44,9 +44,11 @@ export function CustomerConsentsSheet({ customer, onClose }: { customer?: Custom
         <View style={{ gap: 8 }}>
           {consents.map(({ id, kind, version, source, ip, accepted_at }) => (
             <Inset key={id}>
-              <Txt v="smallBold">{dotted(t(`r19.cons.kind.${kind}`), version && t('r19.cons.version', { v: version }))}</Txt>
+              <Txt v="smallBold">
+                {joinWithDots(t(`r19.cons.kind.${kind}`), version && t('r19.cons.version', { v: version }))}
+              </Txt>
               <Txt v="small">
-                {dotted(formatUtcDateTime(accepted_at, locale, zone), t(`r19.cons.source.${source}`), ip && `IP ${ip}`)}
+                {joinWithDots(formatUtcDateTime(accepted_at, locale, zone), t(`r19.cons.source.${source}`), ip && `IP ${ip}`)}
               </Txt>
             </Inset>
           ))}

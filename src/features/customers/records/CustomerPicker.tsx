@@ -22,7 +22,7 @@ export function CustomerPicker({ value, onChange, placeholder }: Props) {
         search={customerSearch}
         describe={(customer) => ({ key: customer.id, title: nameOf(customer), subtitle: customer.phone ?? undefined })}
         onSelect={onChange}
-        heldText={searchState}
+        textState={searchState}
         placeholder={placeholder}
       />
     );

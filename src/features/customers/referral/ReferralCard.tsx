@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/responseBody';
 import { formatCurrency } from '@/lib/numbers/money';
 import { formatCount, num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatShopDateTime } from '@/lib/time/dates';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/customers/referral';
@@ -20,7 +20,7 @@ import type { Party, ReferralRecord, Reward } from './records';
 
 const HIGH_RISK = 50;
 
-const partyText = (party?: Party | null) => dotted(party?.name, party?.phone) || '-';
+const partyText = (party?: Party | null) => joinWithDots(party?.name, party?.phone) || '-';
 
 export function ReferralCard({ row, onAction }: { row: ReferralRecord; onAction: (target: ActionTarget) => void }) {
   const t = useT();
@@ -30,7 +30,7 @@ export function ReferralCard({ row, onAction }: { row: ReferralRecord; onAction:
 
   const stepText = (name: string, time?: string | null) =>
     time && t(`referral.timeline.${name}`, { when: formatShopDateTime(time, zone, locale) });
-  const timeline = dotted(
+  const timeline = joinWithDots(
     stepText('attributed', row.attributed_at),
     stepText('rewarded', row.rewarded_at) || stepText('hold', row.hold_until),
   );
@@ -43,7 +43,7 @@ export function ReferralCard({ row, onAction }: { row: ReferralRecord; onAction:
         : t('referral.reward.aCoupon');
     return `${sideText}: ${rewardText}${status === 'REVERSED' ? ` (${t('referral.reversedTag')})` : ''}`;
   }
-  const rewards = dotted(...rowsOf(row.rewards).map(rewardLine));
+  const rewards = joinWithDots(...rowsOf(row.rewards).map(rewardLine));
   const actions = actionsFor(row.status);
 
   return (

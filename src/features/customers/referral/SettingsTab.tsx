@@ -21,7 +21,7 @@ export function SettingsTab({ settings }: { settings: ReferralSettings }) {
   const t = useT();
   const locale = useLocale();
   const coupons = useCouponOptions();
-  const form = useRecordForm(referralRecord, { row: settings, stays: true });
+  const form = useRecordForm(referralRecord, { row: settings, staysOpen: true });
 
   async function write() {
     const problem = settingsProblem(form.values);

@@ -35,7 +35,7 @@ export const referralRecord = storedRecord({
   read: fetchSettings,
   update: async ({ payload: body }) => dataOf(await apiRequest('referral-settings', { method: 'PUT', body }), NO_TEXT),
   stale: [REFERRAL_KEY],
-  words: referralErrorMessage,
+  errorText: referralErrorMessage,
 });
 
 export type ReferralListFilter = {

@@ -4,7 +4,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
@@ -88,7 +88,7 @@ function SegmentRow(props: MenuRowProps<CustomerSegment>) {
     locale,
     options,
   );
-  const lines = [first, dotted(second, rest.length > 0 && t('segments.moreConditions', { count: rest.length }))];
+  const lines = [first, joinWithDots(second, rest.length > 0 && t('segments.moreConditions', { count: rest.length }))];
   return (
     <MenuRow
       {...props}

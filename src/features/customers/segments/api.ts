@@ -7,7 +7,7 @@ import { containing, type ListParams } from '@/core/api/listQuery';
 import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useLocaleStore } from '@/core/i18n/localeStore';
-import { allOf } from '@/core/lookups/allOf';
+import { fetchAllRows } from '@/core/lookups/fetchAllRows';
 import { fetchProductNames } from '@/features/catalogue/products/optionLists';
 import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
@@ -56,7 +56,7 @@ async function fetchSegmentOptions(): Promise<SegmentOptions> {
     ),
     optionsOf(fetchProductNames(), 'product_name'),
     optionsOf(
-      allOf('product-categories', 'product_category_name', 'Unable to load categories', columns),
+      fetchAllRows('product-categories', 'product_category_name', 'Unable to load categories', columns),
       'product_category_name',
     ),
   ]);

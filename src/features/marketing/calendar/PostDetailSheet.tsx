@@ -1,7 +1,7 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import '@/texts/marketing/marketingCalendar';
@@ -33,7 +33,7 @@ export function PostDetailSheet({ form, today, markPosted }: Props) {
     <CrudModal
       {...form.modal}
       title={post?.headline || post?.campaign_name || t('contentCalendar.untitled')}
-      description={dotted(channelMeta(post?.channel).label, post?.campaign_name)}
+      description={joinWithDots(channelMeta(post?.channel).label, post?.campaign_name)}
       cancelLabel={t('contentCalendar.close')}
       confirmLabel={t('contentCalendar.markPosted')}
       onConfirm={post && !isPosted(post) ? () => confirm(post) : undefined}

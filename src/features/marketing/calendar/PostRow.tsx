@@ -1,7 +1,7 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
@@ -37,7 +37,7 @@ export function PostRow({ today, ...props }: MenuRowProps<MarketingPost> & { tod
         <Wrap key="status">
           <PostChip post={props.row} today={today} />
           <Txt v="small" style={{ flexShrink: 1 }}>
-            {dotted(channelMeta(channel).label, when)}
+            {joinWithDots(channelMeta(channel).label, when)}
           </Txt>
         </Wrap>,
         headline && campaign_name,

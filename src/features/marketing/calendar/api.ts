@@ -18,5 +18,5 @@ export const scheduleRecord = storedRecord({
   stale: postRecord.stale,
   values: scheduleValues,
   payload: schedulePayload,
-  together: [['date', 'time']],
+  fieldGroups: [['date', 'time']],
 });

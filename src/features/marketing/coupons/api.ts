@@ -4,7 +4,7 @@ import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListPage, type ListParams } from '@/core/api/listQuery';
 import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { allOf } from '@/core/lookups/allOf';
+import { fetchAllRows } from '@/core/lookups/fetchAllRows';
 import { fetchProductNames, type ProductName, type ProductOptions } from '@/features/catalogue/products/optionLists';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { CouponRow } from './couponRecord';
@@ -33,7 +33,7 @@ async function fetchCoupons({ search, page = 1, limit = 20 }: ListParams): Promi
     }),
     fetchProductNames(),
     // If the categories fail to load, show the coupons without the names of the categories.
-    allOf<CouponListPage['categories'][number]>(
+    fetchAllRows<CouponListPage['categories'][number]>(
       'product-categories',
       'product_category_name',
       'Unable to load product categories',
@@ -46,7 +46,7 @@ async function fetchCoupons({ search, page = 1, limit = 20 }: ListParams): Promi
 export const couponRecord = plainRecord('coupons', 'coupon', {
   values: couponValues,
   payload: payloadOf,
-  together: [['type', 'amount', 'max_amount']],
+  fieldGroups: [['type', 'amount', 'max_amount']],
   read: (id) => fetchRowNow('coupons', id, { select: SELECT }),
   stale: [couponKeys.all],
 });

@@ -3,7 +3,7 @@ import { COUPON_TYPE } from '@/core/shop/codes';
 import { isOn } from '@/lib/net/flags';
 import { formatRupiah } from '@/lib/numbers/money';
 import { percentText } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { formatClock, isIsoDay, localDate, readLocalClock, readLocalInstant } from '@/lib/time/dates';
 import '@/texts/marketing/coupons';
@@ -37,7 +37,7 @@ export function couponTerms(row: CouponRow, { products, sellers, categories }: C
     id && t(locale, 'r19.cpn.only', { name: choices.find(({ value }) => value === id)?.label ?? t(locale, fallback, { id }) });
   return {
     minimumOrder: minimum_transaction > 0 && t(locale, 'coupons.minSpend', { amount: formatRupiah(minimum_transaction) }),
-    scope: dotted(
+    scope: joinWithDots(
       onlyText(product_id, products, 'coupons.productFallback'),
       onlyText(seller_id, sellers, 'r19.cpn.sellerFallback'),
       onlyText(category_id, categories, 'r19.cpn.categoryFallback'),
@@ -55,7 +55,7 @@ export function couponLines(row: CouponRow, choices: CouponChoices, locale: AppL
     isPercent && max_amount
       ? t(locale, 'coupons.discountCapped', { amount: percentText(amount, locale), cap: formatRupiah(max_amount) })
       : t(locale, 'coupons.discount', { amount: isPercent ? percentText(amount, locale) : formatRupiah(amount) }),
-    dotted(minimumOrder, deadlineText(expired_date_claim, locale)),
+    joinWithDots(minimumOrder, deadlineText(expired_date_claim, locale)),
     scope,
   ];
 }

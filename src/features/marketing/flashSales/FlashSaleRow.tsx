@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
@@ -40,7 +40,7 @@ export function FlashSaleRow({ now, soonId, busy, onSwitch, ...props }: Props) {
       lines={[
         periodOf(row, locale) || t('flashSales.noDates'),
         <Txt key="state" v="small" numberOfLines={1} color={isSoon ? color.warning : color.muted}>
-          {dotted(`${itemsOf(row).filter(isPresent).length} ${t('flashSales.products')}`, state)}
+          {joinWithDots(`${itemsOf(row).filter(isPresent).length} ${t('flashSales.products')}`, state)}
         </Txt>,
       ]}
       badge={

@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { groupedThousands } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
@@ -35,7 +35,7 @@ export function ItemFields({ form, item, position, page }: Props) {
 
   return (
     <View style={[styles.block, { borderColor: color.track, borderRadius: radius.tile }]}>
-      <Txt v="bodyBold">{dotted(`${t('flashSales.item')} ${position}`, name)}</Txt>
+      <Txt v="bodyBold">{joinWithDots(`${t('flashSales.item')} ${position}`, name)}</Txt>
       <CrudSelectField
         label={t('flashSales.product')}
         placeholder={t('flashSales.chooseProduct')}

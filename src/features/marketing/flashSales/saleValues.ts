@@ -2,7 +2,7 @@ import { t } from '@/core/i18n/translate';
 import { isOn } from '@/lib/net/flags';
 import { formatIdr } from '@/lib/numbers/money';
 import { wholeText } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { clockIn, DAY, formatClock, HOUR, readLocalClock, readLocalInstant } from '@/lib/time/dates';
 import '@/texts/crud';
@@ -169,7 +169,7 @@ export function describeItemChanges(original: SaleValues, edited: SaleValues, la
     ...removedItems.map((item) => t(locale, 'crud.goneElsewhere', { value: nameOf(item) })),
     ...newItems
       .filter(isAddedTwice)
-      .map((item) => t(locale, 'crud.nowElsewhere', { value: dotted(nameOf(item), formatIdr(Number(item.price))) })),
+      .map((item) => t(locale, 'crud.nowElsewhere', { value: joinWithDots(nameOf(item), formatIdr(Number(item.price))) })),
   ].join('\n');
 }
 

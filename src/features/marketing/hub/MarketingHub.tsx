@@ -7,7 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoCell, BentoGrid, BentoTile, type BentoTone, useBentoPalette } from '@/ui/bento/BentoTile';
 import '@/texts/marketing/marketingHub';
 import { useMarketingAutomationsQuery } from '../api';
@@ -74,7 +74,7 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
         <BentoCell span={2}>
           <BentoTile tone="warning" icon="clock" label={t('marketingHub.waiting')} onPress={openCalendar}>
             <Txt v="bodyBold" color={color.warning}>
-              {dotted(
+              {joinWithDots(
                 overdue && `${overdue} ${t('marketingHub.overdue')}`,
                 dueToday && `${dueToday} ${t('marketingHub.dueToday')}`,
               )}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Input } from '@/kit/Input';
 import { isOn } from '@/lib/net/flags';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { ErrorState } from '@/ui/crud/StateBlocks';
@@ -58,11 +58,11 @@ export function OfferPromoterModal({
       card: {
         name: coupon.coupon_name || 'Coupon',
         code: coupon.coupon_code,
-        note: dotted(couponDiscountText(coupon, language), statusOf(coupon, now) === 'expired' && 'expired'),
+        note: joinWithDots(couponDiscountText(coupon, language), statusOf(coupon, now) === 'expired' && 'expired'),
       },
       promote: () => {
         const { minimumOrder, scope } = couponTerms(coupon, couponChoices, language);
-        return buildCouponPromo({ ...coupon, terms: dotted(minimumOrder, scope) }, options);
+        return buildCouponPromo({ ...coupon, terms: joinWithDots(minimumOrder, scope) }, options);
       },
     })),
     flash: (queries.flash.data?.rows ?? []).map((sale) => ({

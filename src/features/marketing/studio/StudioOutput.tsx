@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Card } from '@/kit/Card';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Inset } from '@/ui/tiles/Inset';
@@ -38,7 +38,7 @@ export function StudioOutput({ studio }: { studio: Studio }) {
       <FadeInContent key={tab} style={columnStyle}>
         {tab === 'caption' && (
           <>
-            <Note>{dotted(`${emoji} ${label}`, `${copy.caption.length}/${captionLimit}`, isEdited && 'edited')}</Note>
+            <Note>{joinWithDots(`${emoji} ${label}`, `${copy.caption.length}/${captionLimit}`, isEdited && 'edited')}</Note>
             <Input
               accessibilityLabel="Caption"
               value={copy.caption}

@@ -11,7 +11,7 @@ import { Txt } from '@/kit/Txt';
 import { mailLink } from '@/lib/links/mailLink';
 import { dialLink } from '@/lib/links/phone';
 import { isOn } from '@/lib/net/flags';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { openLink } from '@/platform/apps/openLink';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/bookings/bookings';
@@ -92,7 +92,7 @@ export function BookingBox({ booking, noShow, busy, onOpen, onNoShow }: BookingP
   const [available, policy] = [isOn(noShow?.available), noShow?.policy];
   return (
     <Box heading={t('r19.rep.booking')}>
-      <Txt v="bodyBold">{dotted(bookingLine(booking, locale), booking.sales_no)}</Txt>
+      <Txt v="bodyBold">{joinWithDots(bookingLine(booking, locale), booking.sales_no)}</Txt>
       {!!state && (
         <Txt v="smallBold" color={booking.no_show_party === 'PROVIDER' ? color.danger : color.text}>
           {state}

@@ -5,7 +5,7 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
 import { formatIdr } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { FormButton } from '@/ui/crud/PageActions';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/bookings/bookingSheets';
@@ -62,7 +62,7 @@ export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
         </Box>
       )}
       <Txt v="small">
-        {dotted(
+        {joinWithDots(
           t('r19.rep.received', { date: shopTime(report.created_at) }),
           report.resolved_at && t('r19.rep.closedAt', { date: shopTime(report.resolved_at) }),
         )}

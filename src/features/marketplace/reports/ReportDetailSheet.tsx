@@ -2,7 +2,7 @@ import { type Href, useRouter } from 'expo-router';
 import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import '@/texts/common';
 import '@/texts/crud';
 import '@/texts/marketplace/customerReports';
@@ -46,7 +46,7 @@ export function ReportDetailSheet({ reportId, open, onClose, isOwner }: Props) {
     <>
       <CrudModal
         open={open && handling.step === 'detail'}
-        title={report ? dotted(reportCategoryLabel(report.category, locale), `#${report.id}`) : t('r19.rep.detail')}
+        title={report ? joinWithDots(reportCategoryLabel(report.category, locale), `#${report.id}`) : t('r19.rep.detail')}
         cancelLabel={t('r19.rep.close')}
         errorMessage={handling.error}
         onClose={onClose}

@@ -2,7 +2,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import '@/texts/marketplace/customerReports';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRow } from '@/ui/bento/BentoList';
@@ -33,12 +33,15 @@ export function ReportRow({ row, onOpen }: { row: CustomerReport; onOpen: (id: n
           <BentoIconChip icon="flag" tone={row.status === 'OPEN' ? 'warning' : 'soft'} />
         )
       }
-      title={dotted(reportCategoryLabel(row.category, locale), subject)}
+      title={joinWithDots(reportCategoryLabel(row.category, locale), subject)}
       lines={[
         <Txt key="message" v="small" color={color.text} numberOfLines={2}>
           {row.message}
         </Txt>,
-        dotted(t('r19.rep.received', { date: shopTime(row.created_at) }), row.outcome && reportOutcomeLabel(row.outcome, locale)),
+        joinWithDots(
+          t('r19.rep.received', { date: shopTime(row.created_at) }),
+          row.outcome && reportOutcomeLabel(row.outcome, locale),
+        ),
       ]}
       trailing={<StatusChip label={reportStatusLabel(row.status, locale)} tone={REPORT_STATUS_TONE[row.status]} />}
       onPress={() => onOpen(row.id)}

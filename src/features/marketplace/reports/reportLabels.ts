@@ -2,7 +2,7 @@ import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
 import { R18Error } from '@/core/api/r18Call';
 import { t } from '@/core/i18n/translate';
 import { canceledByText } from '@/features/bookings/records/bookingTexts';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { formatDay } from '@/lib/time/dates';
 import '@/texts/bookings/bookings';
@@ -33,7 +33,7 @@ export const sellerLabel = ({ id, display_name }: { id: number; display_name?: s
   display_name || `#${id}`;
 
 export const bookingLine = ({ product_name, booking_date }: ReportedBooking, locale: AppLocale): string =>
-  dotted(product_name, booking_date && formatDay(booking_date, locale));
+  joinWithDots(product_name, booking_date && formatDay(booking_date, locale));
 
 /** Returns why a booking did not take place, or null. */
 export function bookingState({ no_show_party, status, canceled_by }: ReportedBooking, locale: AppLocale): string | null {

@@ -5,7 +5,7 @@ import { normalizeSellerStatus } from '@/core/shop/options';
 import { isOn } from '@/lib/net/flags';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
@@ -44,9 +44,9 @@ export function SellerRow({ balances, defaults, ...props }: Props) {
       leading={<BentoThumb name={seller.display_name || 'SE'} size={48} radius={16} />}
       title={seller.display_name || t('sellers.unnamed')}
       lines={[
-        dotted(seller.customers?.fullname || t('sellers.noCustomer'), seller.phone),
+        joinWithDots(seller.customers?.fullname || t('sellers.noCustomer'), seller.phone),
         `${t('sellers.d.commission')} ${commissionText(commission, locale, '')}${inheritedNote}`,
-        dotted(
+        joinWithDots(
           balance && `${t('sellers.d.available')} ${formatCurrency(balance.available)}`,
           num(balance?.pending) > 0 && `${t('r18.bal.pending')} ${formatCurrency(balance?.pending)}`,
         ),

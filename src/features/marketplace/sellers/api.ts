@@ -120,7 +120,7 @@ export const sellerRecord = (hasMeetings: boolean) =>
     }),
     read: fetchSeller,
     stale: [SELLERS],
-    words: r18ErrorMessage,
+    errorText: r18ErrorMessage,
   });
 
 const deleteSeller = (id: number) => sendWrite('DELETE', `sellers/${id}`, undefined, 'Unable to delete seller');
@@ -138,13 +138,14 @@ export const commissionRecord = storedRecord({
     kind === 'inherit'
       ? { commission_type: null, commission_value: null }
       : { commission_type: kind, commission_value: readCommission(kind, typed) },
-  together: [['kind', 'typed']],
+  fieldGroups: [['kind', 'typed']],
   read: fetchSeller,
   update: ({ id, payload }) => sendWrite('PUT', `sellers/${id}`, payload, 'Unable to save commission'),
   stale: [SELLERS],
 });
 
-export const useDeleteSellerMutation = () => useRecordDelete({ remove: deleteSeller, stale: [SELLERS], words: r18ErrorMessage });
+export const useDeleteSellerMutation = () =>
+  useRecordDelete({ remove: deleteSeller, stale: [SELLERS], errorText: r18ErrorMessage });
 
 type Commission = { id: number; type: CommissionType | null; value: number | null };
 export const useSellerCommissionMutation = () =>

@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { formatCurrency } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/marketplace/sellerWords';
 import '@/texts/marketplace/withdrawals';
@@ -20,7 +20,7 @@ export const sellerName = (row: SellerWithdrawal, locale: AppLocale): string =>
   row.sellers?.display_name || `${t(locale, 'sellerWithdrawals.seller')} #${row.seller_id ?? '-'}`;
 
 export const headline = (row: SellerWithdrawal, locale: AppLocale): string =>
-  dotted(sellerName(row, locale), formatCurrency(row.amount));
+  joinWithDots(sellerName(row, locale), formatCurrency(row.amount));
 
 export const statusLabel = ({ status }: SellerWithdrawal, locale: AppLocale): string =>
   t(locale, `sellerWithdrawals.status.${String(status).toLowerCase()}`) || status || '-';
@@ -66,9 +66,9 @@ export function primaryFor(row: SellerWithdrawal): PayoutMove | null {
 export function payoutLine(row: SellerWithdrawal, locale: AppLocale, zone?: string): string {
   const channel = CHANNELS[row.payout_channel?.toUpperCase() ?? ''];
   const reference = row.payout_ref && `${t(locale, 'sellerWithdrawals.payoutRef')}: ${row.payout_ref}`;
-  const payout = dotted(channel && t(locale, `sellerWithdrawals.${channel}`), reference);
+  const payout = joinWithDots(channel && t(locale, `sellerWithdrawals.${channel}`), reference);
   const hasTime = row.requested_at || row.created_at;
-  return dotted((hasTime || !payout) && requestTime(row, locale, zone), payout);
+  return joinWithDots((hasTime || !payout) && requestTime(row, locale, zone), payout);
 }
 
 export function balanceLine(balance: SellerBalance | undefined, locale: AppLocale): string | null {

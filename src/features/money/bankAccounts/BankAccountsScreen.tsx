@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { matching } from '@/lib/text/search';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -92,7 +92,7 @@ function AccountRow({ banks, ...props }: MenuRowProps<BankAccount> & { banks?: B
       {...props}
       leading={<BentoIconChip icon="briefcase" />}
       title={name || t('bankAccounts.unknownBank')}
-      lines={[dotted(accountMask(props.row.account_no), code), props.row.account_name || '-']}
+      lines={[joinWithDots(accountMask(props.row.account_no), code), props.row.account_name || '-']}
     />
   );
 }

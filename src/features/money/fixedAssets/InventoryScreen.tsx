@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { compactIdrLong, formatCurrency, formatIdr, unbroken } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatDay } from '@/lib/time/dates';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -79,7 +79,7 @@ function AssetRow(props: MenuRowProps<FixedAssetRecord>) {
       title={inventory_name || t('inventory.unnamed')}
       lines={[
         <Txt key="bought" v="small" numberOfLines={2}>
-          {dotted(price, unbroken(formatDay(buy_date, locale)), !inUse && t('common.inactive'))}
+          {joinWithDots(price, unbroken(formatDay(buy_date, locale)), !inUse && t('common.inactive'))}
         </Txt>,
         `${t('inventory.now')} ${formatCurrency(current_value)}`,
       ]}

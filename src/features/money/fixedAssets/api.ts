@@ -54,7 +54,7 @@ export const assetRecord = plainRecord('inventory', 'inventory', {
     current_value: Number(asset.current_value),
     status: Number(asset.inUse),
   }),
-  together: [['depreciation_value', 'depreciation_period']],
+  fieldGroups: [['depreciation_value', 'depreciation_period']],
   stale: [['inventory']],
 });
 

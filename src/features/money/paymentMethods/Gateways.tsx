@@ -4,7 +4,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { WEB_POS_ADDRESS } from '@/lib/links/addresses';
 import { isOn } from '@/lib/net/flags';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { openLink } from '@/platform/apps/openLink';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoList, BentoRow } from '@/ui/bento/BentoList';
@@ -66,7 +66,7 @@ type RowProps = { name: string; isKnown: boolean; account?: GatewayAccount; onPr
 function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
   const t = useT();
   const statusText = account
-    ? dotted(t('paymentMethods.connected'), isOn(account.is_sandbox) && 'Sandbox')
+    ? joinWithDots(t('paymentMethods.connected'), isOn(account.is_sandbox) && 'Sandbox')
     : t('paymentMethods.notConnected');
   return (
     <BentoRow

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { unbroken } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRow } from '@/ui/bento/BentoList';
@@ -31,7 +31,9 @@ export function MethodRow({ isSwitching, onToggle, ...props }: Props) {
       />
     );
 
-  const manualDetails = account.account_no ? dotted(account.account_no, account.account_name) : t('paymentMethods.manualPayment');
+  const manualDetails = account.account_no
+    ? joinWithDots(account.account_no, account.account_name)
+    : t('paymentMethods.manualPayment');
   return (
     <MenuRow
       {...props}

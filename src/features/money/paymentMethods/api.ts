@@ -63,7 +63,7 @@ export const methodRecord = storedRecord({
     notes,
     payment_account: { account_no, account_name, link_url, image_url },
   }),
-  together: [['account_no', 'account_name']],
+  fieldGroups: [['account_no', 'account_name']],
   read: async (id) => throwIfDeleted((await fetchPaymentMethods()).methods.find((method) => Number(method.id) === id)),
   update: async ({ id, payload }) =>
     dataOf(await post(`payments/update-fee/${id}`, payload), 'Unable to update payment method config'),
@@ -86,7 +86,7 @@ async function saveAccount(gateway: GatewayProvider, name: string, id: number | 
 export const midtransRecord = storedRecord({
   values: toMidtransForm,
   payload: (form) => form,
-  together: [['merchant_id', 'client_key', 'server_key', 'is_sandbox']],
+  fieldGroups: [['merchant_id', 'client_key', 'server_key', 'is_sandbox']],
   read: async (id) => currentAccount((await fetchPaymentMethods()).midtrans_accounts, id),
   update: ({ payload: form }) => saveAccount('midtrans', 'Midtrans', form.id, midtransBody(form)),
   stale: STALE,
@@ -95,7 +95,7 @@ export const midtransRecord = storedRecord({
 export const stripeRecord = storedRecord({
   values: toStripeForm,
   payload: (form) => form,
-  together: [['account_id', 'publishable_key', 'secret_key', 'webhook_secret', 'is_sandbox']],
+  fieldGroups: [['account_id', 'publishable_key', 'secret_key', 'webhook_secret', 'is_sandbox']],
   read: async (id) => currentAccount((await fetchPaymentMethods()).stripe_accounts, id),
   update: ({ payload: form }) => saveAccount('stripe', 'Stripe', form.id, stripeBody(form)),
   stale: STALE,

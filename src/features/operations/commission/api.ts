@@ -99,35 +99,35 @@ export async function fetchAllLedger(range: CommissionRange): Promise<Commission
 }
 
 const categoryRows: MergedRows<CommissionRuleDraft['categories'][number]> = {
-  by: ({ category_id }) => category_id,
-  tell: ({ name, value }, locale) => `${name}: ${percentText(value, locale)}`,
+  identify: ({ category_id }) => category_id,
+  describeRow: ({ name, value }, locale) => `${name}: ${percentText(value, locale)}`,
 };
 
 export const shopRulesRecord = storedRecord({
   values: (settings?: CommissionSettings) => ({ enabled: !!settings?.enabled, ...draftFrom(settings) }),
   payload: ({ enabled, ...draft }) => ({ enabled, ...draftBody(draft) }),
-  together: [['type', 'value']],
+  fieldGroups: [['type', 'value']],
   rows: { categories: categoryRows },
-  shown: ['name'],
+  displayOnly: ['name'],
   read: readSettings,
   update: ({ payload }) => sendWrite('PUT', 'staff-commission/settings', payload),
   stale: [[COMMISSION_KEY]],
-  words: commissionErrorMessage,
+  errorText: commissionErrorMessage,
 });
 
 export const staffRulesRecord = storedRecord({
   values: (member?: StaffRules) => ({ id: member?.id, ...draftFrom(member?.rules) }),
   payload: draftBody,
-  together: [['type', 'value']],
+  fieldGroups: [['type', 'value']],
   rows: { categories: categoryRows },
-  shown: ['name'],
+  displayOnly: ['name'],
   read: async (id): Promise<StaffRules> => {
     const { staff_overrides } = await readSettings();
     return { id, rules: staff_overrides.find(({ staff_id }) => Number(staff_id) === Number(id)) };
   },
   update: ({ id, payload }) => sendWrite('PUT', `staff-commission/staff/${id}`, payload),
   stale: [[COMMISSION_KEY]],
-  words: commissionErrorMessage,
+  errorText: commissionErrorMessage,
 });
 
 type PayoutRequest = { staff_id: number; from: string; to: string; amount: number; note: string };

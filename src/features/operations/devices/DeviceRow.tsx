@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { unbroken } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRow } from '@/ui/bento/BentoList';
 import { StatusChip } from '@/ui/bento/StatusChip';
@@ -16,7 +16,7 @@ export function DeviceRow(props: MenuRowProps<PosDevice>) {
   const shopDay = useShopTime({ withTime: false });
   const { label, branch_name, last_seen_at, active_session, enrolled_by_name, created_at, revoked } = props.row;
   const status = statusChip(props.row);
-  const placeText = dotted(
+  const placeText = joinWithDots(
     branch_name || t('devices.allBranches'),
     t('devices.lastSeen', { when: unbroken(shopTime(last_seen_at)) }),
   );

@@ -81,7 +81,7 @@ export const pinPolicyRecord = storedRecord({
   },
   update: ({ payload }) => sendWrite('PUT', 'staff-pin-settings', payload),
   stale: [staffPinKeys.all],
-  words: pinErrorMessage,
+  errorText: pinErrorMessage,
 });
 
 export const deviceRecord = storedRecord({
@@ -90,7 +90,7 @@ export const deviceRecord = storedRecord({
   read: async (id) => throwIfDeleted((await fetchDevices()).devices.find((device) => device.id === id)),
   update: ({ id, payload }) => sendWrite('PUT', `pos-devices/${id}`, payload),
   stale: [staffPinKeys.all],
-  words: pinErrorMessage,
+  errorText: pinErrorMessage,
 });
 
 export const usePinOverviewQuery = (enabled = true) =>

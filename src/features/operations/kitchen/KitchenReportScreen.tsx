@@ -8,7 +8,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { Loaded } from '@/ui/crud/Loaded';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
@@ -125,7 +125,7 @@ function Figures({ report: { overall, stations, products, late }, period }: { re
         {late.length === 0 && <Txt v="small">{t('kitchen.report.noLate')}</Txt>}
         {late.slice(0, 20).map(({ ticket_id, sales_no, station_name, minutes, target_minutes, still_open }) => (
           <Txt key={ticket_id} v="small" color={color.text}>
-            {dotted(
+            {joinWithDots(
               t('kitchen.report.lateLine', {
                 no: sales_no ?? '-',
                 station: station_name ?? '-',

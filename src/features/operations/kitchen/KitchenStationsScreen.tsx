@@ -5,7 +5,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { isOn } from '@/lib/net/flags';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoChip, BentoChipRow } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
@@ -135,7 +135,7 @@ function StationRow(props: MenuRowProps<KitchenStation>) {
       }
       title={name}
       lines={[
-        dotted(target, t('kitchen.orderLine', { n: sort_order ?? 0 })),
+        joinWithDots(target, t('kitchen.orderLine', { n: sort_order ?? 0 })),
         printer_name && t('kitchen.printerLine', { name: printer_name }),
         (isDefault || !active || openCount > 0) && (
           <View key="chips" style={styles.chips}>

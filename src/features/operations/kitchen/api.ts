@@ -122,12 +122,12 @@ export const stationRecord = storedRecord({
     is_default: station.is_default,
     ...(station.id !== undefined && { is_active: station.is_active }),
   }),
-  together: [['printer_name', 'printer_id']],
+  fieldGroups: [['printer_name', 'printer_id']],
   read: async (id) => throwIfDeleted((await fetchStations()).find((station) => station.id === id)),
   create: (payload) => send('POST', 'kitchen-stations', payload),
   update: ({ id, payload }) => send('PUT', `kitchen-stations/${id}`, payload),
   stale: [KITCHEN_KEY],
-  words: kitchenErrorText,
+  errorText: kitchenErrorText,
 });
 
 /**

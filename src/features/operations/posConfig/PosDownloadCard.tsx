@@ -5,7 +5,7 @@ import { Card } from '@/kit/Card';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { openLink } from '@/platform/apps/openLink';
 import { copyText } from '@/platform/files/share';
 import { SectionHead } from '@/ui/tiles/SectionCard';
@@ -28,7 +28,7 @@ export function PosDownloadCard() {
         <View style={styles.grow}>
           <SectionHead
             title={t('posConfig.app.title')}
-            subtitle={dotted(version && `v${version}`, sizeMb && `${sizeMb} MB`, 'Android 8+')}
+            subtitle={joinWithDots(version && `v${version}`, sizeMb && `${sizeMb} MB`, 'Android 8+')}
           />
         </View>
       </View>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { mailLink } from '@/lib/links/mailLink';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { openLink } from '@/platform/apps/openLink';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -95,7 +95,7 @@ function StaffRow(props: MenuRowProps<StaffAccount>) {
       {...props}
       leading={<BentoThumb name={staff_name || staff_username} size={44} radius={22} />}
       title={staff_name || t('staffs.unnamed')}
-      lines={[dotted(`@${staff_username || '-'}`, roleLabel(staff_role, t)), email || t('staffs.noEmail')]}
+      lines={[joinWithDots(`@${staff_username || '-'}`, roleLabel(staff_role, t)), email || t('staffs.noEmail')]}
       badge={!isActiveStaff(props.row) && <StatusChip tone="warning" label={t('staffs.inactive')} />}
     />
   );

@@ -35,7 +35,7 @@ type BulkFault = { kind: 'Empty' | 'RowNumber' | 'RowCapacity'; n: number };
 /** Reads the number of seats of a table. Returns NaN for an unclear number such as "12.000", which can mean 12 or 12,000. */
 function readSeats(text: string): number {
   const seats = readNumber(text);
-  return seats === readNumber(text, { fine: true }) ? seats : Number.NaN;
+  return seats === readNumber(text, { decimal: true }) ? seats : Number.NaN;
 }
 
 /** Reads tables from a CSV text. Returns them together with the first error, if there is one. */

@@ -16,7 +16,7 @@ import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/orders/credit';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { useReceivablesQuery } from './api';
 import { ChipLine, InvoiceStatus } from './CreditLines';
 import type { CreditAccount } from './records';
@@ -111,7 +111,7 @@ export function OpenInvoices({ query: { data, error, isPending, refetch } }: { q
             <BentoRow
               key={id}
               leading={<BentoIconChip icon="file-text" size={40} tone={days_past_due > 0 ? 'danger' : 'soft'} />}
-              title={dotted(invoice_no, formatIdr(amount_due))}
+              title={joinWithDots(invoice_no, formatIdr(amount_due))}
               // The status has a line for itself. Next to the title, it would leave no room for the amount on a small phone.
               lines={[
                 t('credit.invoice.dueOn', { date: formatDay(due_date, locale) }),

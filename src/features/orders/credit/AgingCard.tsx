@@ -10,7 +10,7 @@ import { MoneyRow } from '@/ui/InfoRow';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/orders/credit';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BUCKETS, type Bucket, type CreditAgingReport } from './records';
 import { isLateBucket } from './rules';
 
@@ -42,7 +42,7 @@ export function AgingCard({
             {buckets.map(({ key, label, value, danger }) => (
               <Inset
                 key={key}
-                accessibilityLabel={dotted(label, value)}
+                accessibilityLabel={joinWithDots(label, value)}
                 onPress={() => onBucket(key)}
                 radius="inner"
                 style={styles.tile}

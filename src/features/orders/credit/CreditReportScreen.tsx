@@ -18,7 +18,7 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import '@/texts/orders/credit';
 import '@/texts/periods';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { Loaded } from '@/ui/crud/Loaded';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { AgingCard } from './AgingCard';
@@ -113,7 +113,7 @@ function DebtorLines({ debtor, onOpen }: { debtor: Debtor; onOpen: () => void })
           {formatIdr(debtor.total)}
         </Txt>
       </View>
-      <Txt v="small">{dotted(...ages) || '-'}</Txt>
+      <Txt v="small">{joinWithDots(...ages) || '-'}</Txt>
       <Button
         size="sm"
         variant="soft"

@@ -10,7 +10,7 @@ import { num } from '@/lib/numbers/number';
 import { formatShopDateTime, formatShopDay } from '@/lib/time/dates';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/orders/credit';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { CreditReceivable } from './records';
 
 /** The payments, credit notes and ledger entries of an invoice. */
@@ -21,7 +21,7 @@ export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceiva
   const zone = useShopTimezone();
 
   const payments = rowsOf(invoice.payments).map(({ amount, method, reference, received_at }) =>
-    dotted(
+    joinWithDots(
       formatCurrency(amount),
       method && (t(`credit.method.${method}`) || method),
       reference,
@@ -29,7 +29,7 @@ export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceiva
     ),
   );
   const notes = rowsOf(invoice.credit_notes).map(({ amount, credit_note_amount, refund_due }) =>
-    dotted(
+    joinWithDots(
       formatCurrency(amount ?? credit_note_amount),
       num(refund_due) !== 0 && t('credit.invoice.refundDue', { amount: formatCurrency(refund_due) }),
     ),
@@ -51,7 +51,7 @@ export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceiva
                 </Txt>
               </View>
               <Txt v="small">
-                {dotted(
+                {joinWithDots(
                   formatShopDateTime(created_at, zone, locale),
                   t('credit.invoice.balanceFlow', { before: formatIdr(balance_before), after: formatIdr(balance_after) }),
                 )}

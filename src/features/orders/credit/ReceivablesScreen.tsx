@@ -22,7 +22,7 @@ import { SkeletonStats } from '@/ui/skeleton/layouts';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/orders/credit';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { Loaded } from '@/ui/crud/Loaded';
 import { AgingCard } from './AgingCard';
 import { useAgingQuery, useReceivablesQuery } from './api';
@@ -115,7 +115,7 @@ function InvoiceCard({ row, onOpen }: { row: CreditReceivable; onOpen: (id: numb
         </Txt>
         <InvoiceStatus status={row.status} />
       </View>
-      <Txt v="small">{dotted(row.invoice_no, t('credit.invoice.dueOn', { date: formatDay(row.due_date, locale) }))}</Txt>
+      <Txt v="small">{joinWithDots(row.invoice_no, t('credit.invoice.dueOn', { date: formatDay(row.due_date, locale) }))}</Txt>
       <View style={styles.line}>
         <Txt v="small" style={styles.grow}>
           {isLate(row)

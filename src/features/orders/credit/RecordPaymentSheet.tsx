@@ -16,7 +16,7 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
 import '@/texts/orders/credit';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { useDebtCheck, useIsPaidDownTo, usePaymentPreviewQuery, useRecordPaymentMutation } from './api';
 import { creditErrorMessage } from './messages';
 import { type CreditPaymentPreview, type CreditPaymentRequest, PAYMENT_METHODS } from './records';
@@ -102,7 +102,7 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
     <CrudModal
       {...form.modal}
       title={t('credit.pay.title')}
-      description={dotted(customerName, invoiceNo) || undefined}
+      description={joinWithDots(customerName, invoiceNo) || undefined}
       confirmLabel={t('credit.pay.confirm')}
       cancelLabel={t('common.cancel')}
       confirmDisabled={amount <= 0 || !!refusal}

@@ -17,7 +17,7 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/orders/credit';
 import '@/texts/periods';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { useStatementQuery } from './api';
 import { Deductions } from './CreditLines';
@@ -78,7 +78,7 @@ function Movements({ statement }: { statement: CreditStatement }) {
       <MoneyRow strong label={t('credit.statement.closing')} value={formatIdr(statement.closing_balance)} />
       {visible.map(({ id, created_at, entry_type, invoice_no, amount }) => (
         <Txt key={id} v="small">
-          {dotted(
+          {joinWithDots(
             formatShopDay(created_at, zone, locale),
             `${t(`credit.entry.${entry_type}`) || entry_type} ${invoice_no ?? ''}`.trim(),
             formatIdr(amount),

@@ -164,12 +164,12 @@ export const accountRecord = (customer_id: number, settings?: CreditSettings) =>
         ? { ...commonFields, status, blocked_reason: status === 'BLOCKED' ? reason.trim() : null }
         : { customer_id, ...commonFields };
     },
-    together: [['status', 'reason']],
+    fieldGroups: [['status', 'reason']],
     read: async () => throwIfDeleted((await fetchAccountOf(customer_id)).account),
     create: (payload) => saveAccount({ payload }),
     update: saveAccount,
     stale: STALE_AFTER_WRITE,
-    words: creditErrorMessage,
+    errorText: creditErrorMessage,
   });
 
 const remind = async (accountId: number) =>

@@ -11,7 +11,7 @@ import '@/texts/errors';
 import '@/texts/orders/manualSale';
 import '@/texts/orders/sales';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { FnbOrderType } from '../records';
 import { CreditPanel } from './CreditPanel';
 import type { SaleForm } from './manualSaleForm';
@@ -68,7 +68,7 @@ function OrderTypeTile({ form, sale }: TileProps) {
           placeholder={t('sales.form.selectTable')}
           options={sale.options.fnbTables.map(({ id, table_number, area }) => ({
             value: id,
-            label: dotted(`${t('sales.form.table')} ${table_number || id}`, area),
+            label: joinWithDots(`${t('sales.form.table')} ${table_number || id}`, area),
           }))}
           loading={sale.optionsQuery.isLoading}
           required

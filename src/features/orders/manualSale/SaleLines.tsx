@@ -11,7 +11,7 @@ import { FieldError, FormTile } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/orders/manualSale';
 import '@/texts/catalogue/products';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { type FormLine, lineAfter, type PricedLine, type SaleForm } from './manualSaleForm';
 import type { SaleProduct } from './saleOptions';
 
@@ -28,7 +28,7 @@ export function SaleLines({ form, pricedLines, products, loading }: Props) {
     () =>
       products.map(({ id, product_name, price_rule }) => ({
         value: id,
-        label: dotted(product_name || `Product #${id}`, price_rule && (price_rule.name || seasonal)),
+        label: joinWithDots(product_name || `Product #${id}`, price_rule && (price_rule.name || seasonal)),
       })),
     [products, seasonal],
   );
@@ -72,7 +72,7 @@ export function SaleLines({ form, pricedLines, products, loading }: Props) {
           </View>
           {!!line.product_id && (
             <Txt v="small">
-              {dotted(
+              {joinWithDots(
                 `${formatCurrency(pricedLines[i].unitPrice)} × ${pricedLines[i].qty}`,
                 pricedLines[i].isWholesale && t('sales.pricing.wholesale'),
               )}

@@ -12,7 +12,7 @@ import { addonNamesOf } from '@/lib/sale/addonNames';
 import { SkeletonText } from '@/ui/skeleton/layouts';
 import '@/texts/customers/passPayments';
 import '@/texts/orders/sales';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatSaleDate } from '../format';
 import type { SaleLine } from '../records';
 
@@ -36,7 +36,7 @@ function Line({ line, isFirst }: { line: SaleLine; isFirst: boolean }) {
   const { color, radius, tabular } = useUi();
   const { pass } = useShopWords(useLocale());
   const count = num(line.refunded_qty);
-  const details = dotted(
+  const details = joinWithDots(
     line.product_variants?.product_variant_name,
     ...addonNamesOf(line.addon_data),
     count > 0 && t('sales.piecesRefunded', { count }),
@@ -70,7 +70,7 @@ function Fulfilment({ line }: { line: SaleLine }) {
   const state = t(`sales.fulfil.${status === 'shipped' || status === 'ready' ? status : 'pending'}`);
   return (
     <Txt v="small">
-      {dotted(
+      {joinWithDots(
         `${line.seller_name_snapshot || `#${line.seller_id}`}: ${state}`,
         line.seller_tracking_no && `${t('sales.tracking')} ${line.seller_tracking_no}`,
         line.seller_fulfilled_at && formatSaleDate(line.seller_fulfilled_at),

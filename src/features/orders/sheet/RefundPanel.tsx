@@ -23,7 +23,7 @@ import { SkeletonForm } from '@/ui/skeleton/layouts';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/customers/passes';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import {
   type RefundableLine,
   type RefundItem,
@@ -186,7 +186,8 @@ type LineProps = { line: RefundableLine; soldLine?: SaleLine; pieces: number; on
 
 function LineChoice({ line, soldLine, pieces, onChange }: LineProps) {
   const t = useT();
-  const name = soldLine && dotted(soldLine.products?.product_name || 'Item', soldLine.product_variants?.product_variant_name);
+  const name =
+    soldLine && joinWithDots(soldLine.products?.product_name || 'Item', soldLine.product_variants?.product_variant_name);
   return (
     <View style={styles.row}>
       <View style={styles.texts}>

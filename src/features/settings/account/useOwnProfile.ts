@@ -13,7 +13,7 @@ import { ownProfileRecord, uploadAvatar } from './api';
 /** The form for the profile of the signed-in user, with the functions that save it and upload a picture. */
 export function useOwnProfile(user: UserRecord | null) {
   const t = useT();
-  const form = useRecordForm(ownProfileRecord, { row: user ?? undefined, stays: true });
+  const form = useRecordForm(ownProfileRecord, { row: user ?? undefined, staysOpen: true });
   const [uploading, setUploading] = useState(false);
   const [feedback, setFeedback] = useSaveFeedback(4000);
   const saving = useOneAtATime();

@@ -27,7 +27,7 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
 
   const showPin = useCallback((lat: number | undefined, lng: number | undefined, { recenter = true } = {}) => {
     shownKey.current = coordKey(lat, lng);
-    page.current?.tell({
+    page.current?.sendCommand({
       script: `window.__setPin(${lat}, ${lng}, ${recenter})`,
       message: { type: 'setPin', lat, lng, recenter },
     });
@@ -64,7 +64,7 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
       locating={locating}
       error={error}
       onLocate={locateMe}
-      onRecenter={() => page.current?.tell({ script: 'window.__recenter()', message: { type: 'recenter' } })}
+      onRecenter={() => page.current?.sendCommand({ script: 'window.__recenter()', message: { type: 'recenter' } })}
     >
       <WebFrame
         ref={page}

@@ -19,15 +19,15 @@ export const shopProfileRecord = (rights: UserRights) =>
   storedRecord({
     values: (form: ShopProfileForm = toShopProfileForm(null)) => ({ ...form, stored_threshold: form.low_stock_default }),
     payload: (form) => buildShopProfileUpdate(form, rights, form.stored_threshold),
-    together: [
+    fieldGroups: [
       ['seller_commission_type', 'seller_commission_value'],
       ['latitude', 'longitude'],
       ['location_province_id', 'location_city_id', 'location_district_id', 'location_village_id'],
     ],
-    rows: { seller_required_documents: { by: ({ key }) => key, tell: ({ label }) => label } },
-    shown: ['touched'],
+    rows: { seller_required_documents: { identify: ({ key }) => key, describeRow: ({ label }) => label } },
+    displayOnly: ['touched'],
     read: async () => (await fetchShopProfile(useAuthStore.getState().user?.id ?? 0)).form,
     update: saveProfile,
     stale: [SHOP_PROFILE_QUERY_KEY],
-    words: (error, locale) => r18ErrorMessage(error, locale, t(locale, 'shopProfile.feedback.updateError')),
+    errorText: (error, locale) => r18ErrorMessage(error, locale, t(locale, 'shopProfile.feedback.updateError')),
   });

@@ -23,7 +23,7 @@ export function useProfileEditor(saved: ShopProfileForm, locale: AppLocale) {
   const canWriteTrust = !useIsCashier();
   const flags = { passesOn: useModuleOn('passes'), checkinOn: useModuleOn('checkin') };
   const record = shopProfileRecord({ owner, canWriteTrust, flags });
-  const { values, fieldErrors, theirs, set, fill, write } = useRecordForm(record, { row: saved, follows: true });
+  const { values, fieldErrors, theirs, set, fill, write } = useRecordForm(record, { row: saved, followsRow: true });
   const [feedback, setFeedback] = useSaveFeedback(3000);
   const { run, busy: saving } = useOneAtATime();
   /**

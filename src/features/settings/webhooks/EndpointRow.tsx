@@ -2,7 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useShopTime } from '@/ui/hooks/useShopTime';
@@ -39,7 +39,7 @@ export function EndpointRow({ switchingIds, testingId, onSwitch, ...props }: Pro
       lines={[
         url,
         <Txt key="health" v="smallBold" color={tone === 'neutral' ? color.muted : color[tone]}>
-          {dotted(t(key, { count: num(consecutive_failures) }), eventsText)}
+          {joinWithDots(t(key, { count: num(consecutive_failures) }), eventsText)}
         </Txt>,
         <Txt key="lately" v="small">
           {id === testingId ? t('webhooks.testing') : recentText}

@@ -134,7 +134,7 @@ export const endpointRecord = storedRecord({
   create: (payload) => sendWrite<WithSecret>('POST', 'webhooks', payload),
   update: updateEndpoint,
   stale: STALE,
-  words: errorText,
+  errorText: errorText,
 });
 
 export const useUpdateWebhookMutation = () => useWriteWithErrorText(updateEndpoint, STALE, errorText);

@@ -2,7 +2,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatSignedIdr } from '@/lib/numbers/money';
 import { formatQty, formatSignedQty, itemName } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatUtcAsWib } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { MoneyRow } from '@/ui/InfoRow';
@@ -32,7 +32,10 @@ export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Pro
     costPrice: costText(row.cost_price).replace(/^\+/, ''),
     value: costText(row.cost_value),
     branch: branchName(row.branch_id),
-    source: dotted(SOURCES.includes(row.source) ? t(`stockAdj.source.${row.source}`) : row.source, sourceId && `#${sourceId}`),
+    source: joinWithDots(
+      SOURCES.includes(row.source) ? t(`stockAdj.source.${row.source}`) : row.source,
+      sourceId && `#${sourceId}`,
+    ),
     by: row.created_by_name,
     note: row.note,
   };

@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { useBroughtIntoSight, useMark } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
 import { formatQty } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
@@ -45,7 +45,7 @@ export const BulkRowCard = memo(function BulkRowCard({ row, position, qtyEffect,
       <Inset tone={isMarked ? 'danger' : 'default'} style={styles.card}>
         <View ref={headRef} style={styles.head}>
           <Txt v="bodyBold" numberOfLines={2} style={styles.name}>
-            {`${position}. ${dotted(product.product_name, product.ingredient_unit)}`}
+            {`${position}. ${joinWithDots(product.product_name, product.ingredient_unit)}`}
           </Txt>
           <IconButton icon="x" variant="danger" label={t('stockAdj.removeRow')} onPress={() => onEdit(id)} />
         </View>

@@ -8,7 +8,7 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatQty, itemName, withUnit } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
@@ -154,7 +154,7 @@ function ChosenItem({ product, onChange }: { product: StockSearchProduct; onChan
         <Txt v="bodyBold" numberOfLines={1}>
           {product_name}
         </Txt>
-        <Txt v="small">{dotted(unit && t('ingredientMode.badge'), unit, sku, barcode) || t('stockAdj.noSku')}</Txt>
+        <Txt v="small">{joinWithDots(unit && t('ingredientMode.badge'), unit, sku, barcode) || t('stockAdj.noSku')}</Txt>
       </View>
       <Button size="sm" variant="surface" label={t('stockAdj.change')} onPress={onChange} />
     </Inset>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatDay } from '@/lib/time/dates';
 import { BentoRow, BentoRows, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -53,8 +53,8 @@ function SaleRow({ row: { customers, stocks: unit } }: { row: StockSaleRecord })
       leading={<BentoThumb uri={unit?.products?.product_images?.[0]?.url} name={title} />}
       title={title}
       lines={[
-        dotted(unit?.product_variants?.product_variant_name, customers?.fullname || t('stockSales.noCustomer')),
-        dotted(unit?.sales_no && `#${unit.sales_no}`, unit?.sold_date && formatDay(unit.sold_date, locale)),
+        joinWithDots(unit?.product_variants?.product_variant_name, customers?.fullname || t('stockSales.noCustomer')),
+        joinWithDots(unit?.sales_no && `#${unit.sales_no}`, unit?.sold_date && formatDay(unit.sold_date, locale)),
       ]}
       trailing={
         <StatusChip

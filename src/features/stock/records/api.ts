@@ -11,7 +11,7 @@ import {
 } from '@/core/api/listQuery';
 import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { allOf } from '@/core/lookups/allOf';
+import { fetchAllRows } from '@/core/lookups/fetchAllRows';
 import { STOCK_STATUS } from '@/core/shop/codes';
 import { fetchProductNames, fetchVariantNames, type ProductName } from '@/features/catalogue/products/optionLists';
 import { num } from '@/lib/numbers/number';
@@ -77,7 +77,7 @@ async function fetchStockIn(params: ListParams) {
       },
     }),
     fetchProductNames(),
-    allOf<{ id: number; supplier_name: string }>('suppliers', 'supplier_name', 'Unable to load suppliers'),
+    fetchAllRows<{ id: number; supplier_name: string }>('suppliers', 'supplier_name', 'Unable to load suppliers'),
     fetchVariantNames(),
   ]);
   return { ...list, products, suppliers, productVariants };
@@ -140,7 +140,7 @@ export const stockInRecord = plainRecord('stock-in', 'stock-in', {
     notes: record?.notes ?? '',
   }),
   payload: ({ id: _, ...values }) => ({ ...values, notes: values.notes.trim() }),
-  together: [
+  fieldGroups: [
     ['product_id', 'product_variant_id'],
     ['price', 'qty', 'total_price'],
   ],
@@ -162,7 +162,7 @@ export const stockUnitRecord = plainRecord('stocks', 'stock', {
     sold_date: sold_date.trim(),
     sales_no: sales_no.trim(),
   }),
-  together: [['status', 'sold_date', 'sales_no']],
+  fieldGroups: [['status', 'sold_date', 'sales_no']],
   stale: [keys.stocks],
 });
 

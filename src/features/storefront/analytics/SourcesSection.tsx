@@ -4,7 +4,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/storefront/storefrontAnalytics';
@@ -80,7 +80,7 @@ function Source({ row, isLink, onOpenCampaign }: { row: SourcePerformance; isLin
   const { accent, textMuted, divider } = useTheme();
   const label = row.label || row.key || '(not set)';
   const specialLabel = SPECIAL_LABELS.get(label);
-  const name = (isLink ? dotted(row.campaign_name, row.link_slug) : specialLabel && t(specialLabel)) || label;
+  const name = (isLink ? joinWithDots(row.campaign_name, row.link_slug) : specialLabel && t(specialLabel)) || label;
   const campaignId = isLink ? num(row.campaign_id) : 0;
   const style = [layout.line, styles.source, { borderColor: divider }];
   const figures = {

@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { isOn } from '@/lib/net/flags';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
@@ -42,7 +42,7 @@ function BannerRow(props: MenuRowProps<StoreBanner>) {
       title={title || t('banners.untitled')}
       lines={[
         `${t('banners.opens')}: ${t(targetOf(type).name)}`,
-        dotted(`${t('banners.order')} ${num(order)}`, isOn(is_splash) && t('banners.splash')),
+        joinWithDots(`${t('banners.order')} ${num(order)}`, isOn(is_splash) && t('banners.splash')),
       ]}
     />
   );

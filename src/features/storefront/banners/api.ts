@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { allOf } from '@/core/lookups/allOf';
+import { fetchAllRows } from '@/core/lookups/fetchAllRows';
 import { BANNER_TYPE } from '@/core/shop/codes';
 import { fetchProductNames, type ProductOptions } from '@/features/catalogue/products/optionLists';
 import { isOn } from '@/lib/net/flags';
@@ -33,9 +33,9 @@ async function fetchBanners(params: ListParams) {
       orderBy: 'banner.order',
       filters: { 'banner.deleted_at:isNull': true, 'title|type|order:ilike': containing(params.search) },
     }),
-    allOf<{ id: number; title: string | null }>('blogs', 'title', 'Unable to load blogs', 'blogs.id, blogs.title'),
+    fetchAllRows<{ id: number; title: string | null }>('blogs', 'title', 'Unable to load blogs', 'blogs.id, blogs.title'),
     fetchProductNames(),
-    allOf<ProductOptions['categories'][0]>(
+    fetchAllRows<ProductOptions['categories'][0]>(
       'product-categories',
       'product_category_name',
       'Unable to load product categories',
@@ -65,7 +65,7 @@ export const bannerRecord = plainRecord('banner', 'banner', {
     order: num(order),
     image_url: image_url.trim() || null,
   }),
-  together: [['type', 'type_id']],
+  fieldGroups: [['type', 'type_id']],
   stale: [key],
 });
 

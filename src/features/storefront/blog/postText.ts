@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { formatDay, localDate } from '@/lib/time/dates';
 import '@/texts/storefront/storeContent';
@@ -17,7 +17,7 @@ function dateText(date: string, locale: AppLocale): string {
 
 /** Returns a text like "Resep · 16 Okt 2026". */
 export const bylineOf = ({ blog_categories, date }: Pick<BlogPost, 'blog_categories' | 'date'>, locale: AppLocale) =>
-  dotted(
+  joinWithDots(
     blog_categories?.category_name || t(locale, 'blogs.noCategory'),
     date ? dateText(date, locale) : t(locale, 'blogs.noDate'),
   );

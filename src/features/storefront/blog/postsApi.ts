@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { containsRowsOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
-import { allOf } from '@/core/lookups/allOf';
+import { fetchAllRows } from '@/core/lookups/fetchAllRows';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import { fetchPage } from '../contentList';
 import type { BlogCategory } from './categoriesApi';
@@ -31,7 +31,7 @@ async function fetchBlogs(params: ListParams) {
       orderDirection: 'desc',
       filters: { 'blogs.deleted_at:isNull': true, 'title|blog_categories.category_name|date:ilike': containing(params.search) },
     }),
-    allOf<BlogCategory>('blog-categories', 'category_name', 'Unable to load blog categories'),
+    fetchAllRows<BlogCategory>('blog-categories', 'category_name', 'Unable to load blog categories'),
   ]);
   return { ...page, categories };
 }

@@ -5,7 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatRupiah } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { matching } from '@/lib/text/search';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRow, BentoRows } from '@/ui/bento/BentoList';
@@ -105,7 +105,7 @@ function CartRow({ row, readAt, onOpen }: RowProps) {
     <BentoRow
       leading={<BentoIconChip icon="shopping-cart" tone={abandoned ? 'warning' : 'soft'} />}
       title={getCartCustomerName(row, locale)}
-      lines={[dotted(`#${row.id}`, `${itemCount(row)} ${t('carts.items')}`, lastActivity(row, locale, readAt))]}
+      lines={[joinWithDots(`#${row.id}`, `${itemCount(row)} ${t('carts.items')}`, lastActivity(row, locale, readAt))]}
       wrap
       trailing={
         <View style={styles.figures}>

@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { openLink } from '@/platform/apps/openLink';
 import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
@@ -58,7 +58,7 @@ export function DomainCard({ domain, now }: { domain: CustomDomain; now: number 
         </Txt>
         <View style={styles.row}>
           <View style={[styles.dot, { backgroundColor: color[dot] }]} />
-          <Txt v="small">{dotted(label, isPrimary && 'primary')}</Txt>
+          <Txt v="small">{joinWithDots(label, isPrimary && 'primary')}</Txt>
         </View>
         {isLive(domain) && (
           <Tap accessibilityRole="link" hitSlop={12} onPress={() => openLink(`https://${name}`)} style={styles.start}>

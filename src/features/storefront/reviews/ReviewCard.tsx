@@ -7,7 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/responseBody';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import '@/texts/storefront/reviews';
 import { PhotoStrip, ReportsChip, ReviewStatusChip, reviewerOf, StarRating, useReviewTime } from './ReviewContent';
@@ -30,7 +30,7 @@ export function ReviewCard({ row: review, selectMode, onOpen, onToggleSelect, on
   const { selected = false } = review;
   const name = review.product?.product_name || t('reviews.noProduct');
   const label = `${name}, ${review.customer?.name || t('reviews.customerFallback')}`;
-  const text = dotted(review.review_title, review.review);
+  const text = joinWithDots(review.review_title, review.review);
   const picture = resolveMediaUrl(review.product?.image_url);
   const photos = rowsOf(review.photos);
   const pressProps = selectMode

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/responseBody';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
@@ -79,7 +79,7 @@ function ReviewContent({ review, onOpenPhoto }: { review: ProductReview; onOpenP
           {isFeatured(review) && <StatusChip label={t('reviews.pinned')} tone="lavender" />}
           <ReportsChip review={review} />
         </Wrap>
-        <Txt v="small">{dotted(reviewerOf(review, t), sales_id && t('reviews.orderRef', { id: sales_id }))}</Txt>
+        <Txt v="small">{joinWithDots(reviewerOf(review, t), sales_id && t('reviews.orderRef', { id: sales_id }))}</Txt>
         <Txt v="tiny">{timeOf(review.created_at)}</Txt>
       </View>
       <View style={{ gap: 4 }}>

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
-import { usePassing } from '@/kit/hooks/usePassing';
+import { useTemporaryState } from '@/kit/hooks/useTemporaryState';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
@@ -35,7 +35,7 @@ type Props = {
 
 export function AddonGroups({ groups, addons, withPictures, onChange, groupRef }: Props) {
   const { color } = useUi();
-  const [notice, setNotice] = usePassing<{ index: number; text: string }>(NOTICE_MS);
+  const [notice, setNotice] = useTemporaryState<{ index: number; text: string }>(NOTICE_MS);
 
   function handleTap(index: number, option: AddonOption, tap: AddonTap) {
     const { addons: newAddons, refusal } = clickAddon(addons, groups[index], option, tap);

@@ -6,7 +6,7 @@ import { useMoney } from '@/pos/data/shopFacts';
 import { bundleBlock, bundleItems, bundleSavings } from '@/pos/goods/bundles';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { say, sayPercent } from '@/pos/language/current';
-import { ownWords } from '@/pos/language/ownWords';
+import { textInLanguage } from '@/pos/language/textInLanguage';
 
 /** Shows the products in a bundle, and how much the customer saves. */
 export const BundleContents = memo(function BundleContents({ product }: { product: PosCatalogProduct }) {
@@ -33,7 +33,7 @@ export const BundleContents = memo(function BundleContents({ product }: { produc
       ))}
       {savings && (
         <Txt v="tiny" color={color.success} style={[styles.pill, { backgroundColor: color.successSoft }]}>
-          {`${ownWords({ id: 'Hemat', en: 'Save' })} ${money(savings.amount)}`}
+          {`${textInLanguage({ id: 'Hemat', en: 'Save' })} ${money(savings.amount)}`}
           {savings.percent !== 0 && ` (${sayPercent(savings.percent)})`}
           {separateTotal > 0 && `  ·  ${say('Items separately')} ${money(separateTotal)}`}
         </Txt>

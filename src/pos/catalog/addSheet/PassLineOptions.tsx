@@ -14,7 +14,7 @@ import { OptionRow } from '@/pos/kit/OptionRow';
 import { verbatim } from '@/pos/language/current';
 import { HOLDER_LABEL_MAX, isChooseStart, passOf, startDateBounds } from '@/pos/passes/passRules';
 import { describePlan } from '@/pos/passes/passTexts';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { SheetCard } from './SheetCard';
 import type { PassChoice } from './sheetChecks';
 
@@ -29,7 +29,7 @@ type Props = PassChoice & {
 /** The options of a pass: its holder, its first day and the joining fee. */
 export function PassLineOptions(props: Props) {
   const { color, radius } = useUi();
-  const { t, passWord, holderWord } = usePassWords();
+  const { t, passWord, holderWord } = usePassTexts();
   const money = useMoney();
   const terms = passOf(props.product);
   if (!terms) return null;
@@ -83,7 +83,7 @@ export function PassLineOptions(props: Props) {
 }
 
 function StartDate({ product, today, startDate, onStartDate }: Props) {
-  const { say, formatDate } = usePassWords();
+  const { say, formatDate } = usePassTexts();
   const tomorrow = addDays(today, 1);
   const [isOther, setOther] = useState(!!startDate && startDate !== today && startDate !== tomorrow);
   const [month, setMonth] = useState(monthOf(startDate || today));

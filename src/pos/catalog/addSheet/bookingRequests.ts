@@ -5,7 +5,7 @@ import { lastDayOf } from '@/lib/time/monthGrid';
 import apiRoot from '@/pos/data/apiRoot';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { isResultUnknown } from '@/pos/data/refusal';
-import { posAsk } from '@/pos/data/request';
+import { posRequest } from '@/pos/data/request';
 import type { BookingSession } from '@/pos/goods/types';
 
 export type BookingAvailability = { date_available: boolean; sessions: BookingSession[] };
@@ -16,7 +16,7 @@ const TIME_LIMIT_MS = 10_000;
 function requestData<Data>(productId: number, path: string) {
   const productPath = [useGlobalStore.getState().state.shop_username ?? '', productId].map(encodeURIComponent).join('/');
   const url = `${apiRoot.API_URL}api/web/products/${productPath}/${path}`;
-  return posAsk<Partial<Data>>({ method: 'get', url, timeoutMs: TIME_LIMIT_MS });
+  return posRequest<Partial<Data>>({ method: 'get', url, timeoutMs: TIME_LIMIT_MS });
 }
 
 /** `couldNotCheck` is true if no response arrived or the server had an error, so it is unknown whether the day is free. */

@@ -1,4 +1,4 @@
-import { CENTRED, CLIP, caps, css, FULL, ROW, ROW_CENTRED, ROW_SPREAD, typeIn } from '@/pos/styles/order/notation';
+import { CENTRED, CLIP, caps, css, FULL, ROW, ROW_CENTRED, ROW_SPREAD, textStylesFor } from '@/pos/styles/order/notation';
 import { WHITE } from '@/pos/styles/themeSets';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { fs, rad, tap } from '@/pos/theme/readers';
@@ -6,7 +6,7 @@ import { fs, rad, tap } from '@/pos/theme/readers';
 export const GREYS = { ink: '#172033', muted: '#667085', faint: '#98A2B3', fill: '#EEF2F4', off: '#E4E7EC' };
 
 function buildStyles(theme: PosTheme) {
-  const { bold, regular, twoLines } = typeIn((size) => fs(theme, size));
+  const { bold, regular, twoLines } = textStylesFor((size) => fs(theme, size));
   const pill = css({ radius: FULL, px: 8, py: 3 });
   const radius = rad(theme, 'button', 16);
   return {

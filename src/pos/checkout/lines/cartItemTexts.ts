@@ -5,7 +5,7 @@ import { TextHelper } from '@/pos/data/helpers';
 import { bookingText } from '@/pos/data/lineTexts';
 import { posDateFormat } from '@/pos/data/posDate';
 import { bundleItemsText, bundleSavingsForQty, isBundle } from '@/pos/goods/bundles';
-import { ownWords } from '@/pos/language/ownWords';
+import { textInLanguage } from '@/pos/language/textInLanguage';
 import type { Translate } from '@/pos/phrases/translate';
 
 export type RowOptions = { currency: string; isBookingShop?: boolean; isPass?: boolean; passWord?: string; holderWord?: string };
@@ -23,7 +23,7 @@ export function lineDetails(line: PosCartLine, sellerName: string, options: RowO
     [t('Variant'), line.product_varian_id && shorten(line.product_variants?.product_variant_name, 25)],
     [t('Addon'), addonNamesOf(line.addon_data).join(', ')],
     [t('Includes'), isBundle(product) && bundleItemsText(product)],
-    [ownWords({ id: 'Hemat', en: 'Save' }), savings > 0 && money(currency, savings)],
+    [textInLanguage({ id: 'Hemat', en: 'Save' }), savings > 0 && money(currency, savings)],
     [passWord || t('Membership'), isPass && startText],
     [holderWord || t('Holder'), isPass && shorten(line.pass_holder_label, 40)],
     [t('Booking'), isBookingShop && bookingText(line, { t })],

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { usePassing } from '@/kit/hooks/usePassing';
+import { useTemporaryState } from '@/kit/hooks/useTemporaryState';
 import { late } from '@/kit/late';
 import { reconcilePosCart } from '@/pos/cart/cartStore';
 import { ProductDetailPagePos } from '@/pos/catalog/addSheet/ProductDetailPagePos';
@@ -34,7 +34,7 @@ export function ProductModal({ product, onClose, cartSession }: Props) {
     if (opening && settings.cartMode === POS_CART_MODE_LOCAL_FIRST) AddedCartPos.preload();
   }, [opening, settings]);
 
-  const [confirmation, setConfirmation] = usePassing<object>(CONFIRMATION_MS);
+  const [confirmation, setConfirmation] = useTemporaryState<object>(CONFIRMATION_MS);
 
   return (
     <>

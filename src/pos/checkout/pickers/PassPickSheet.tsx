@@ -8,7 +8,7 @@ import { Sheet } from '@/pos/kit/Sheet';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { verbatim } from '@/pos/language/current';
 import { redeemPassFacts, redeemReasonText } from '@/pos/passes/passRedeem';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { Failure } from '../Section';
 import { sameId } from '../sameId';
 import type { PassRedemption } from '../usePassRedemption';
@@ -16,7 +16,7 @@ import type { PassRedemption } from '../usePassRedemption';
 /** Lists the customer's passes for one booking in the order. If a pass cannot pay for the booking, says why. */
 export function PassPickSheet({ passes }: { passes: PassRedemption }) {
   const { color } = useUi();
-  const { t, say, passWord, holderWord, formatDate } = usePassWords();
+  const { t, say, passWord, holderWord, formatDate } = usePassTexts();
   const { openLine: line, offers, error, closeSheet } = passes;
   const day = line?.booking_date && formatDate(line.booking_date.slice(0, 10));
 

@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 import type { FnbTable } from '@/pos/bills/billModel';
 import type { OrderTypeChoice } from '@/pos/goods/shopTypeRules';
 import { verbatim } from '@/pos/language/current';
-import { ownWords } from '@/pos/language/ownWords';
+import { textInLanguage } from '@/pos/language/textInLanguage';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { PosDeliveryMethod } from '../checkoutData';
 import { Failure, Section } from '../Section';
@@ -68,7 +68,7 @@ function SelectedTable({ fnbTable, selectedTable, onOpenTable, onClearTable }: F
       subtitle={`${t('Area')} • ${area || '-'} · ${t('Capacity')} • ${capacity ?? '-'} ${t('pax')}`}
       right={
         <View style={styles.wrap}>
-          <Button size="sm" variant="soft" label={ownWords({ id: 'Ganti', en: 'Change' })} onPress={onOpenTable} />
+          <Button size="sm" variant="soft" label={textInLanguage({ id: 'Ganti', en: 'Change' })} onPress={onOpenTable} />
           <IconButton icon="trash-2" label="Remove table" size={36} variant="danger" onPress={onClearTable} />
         </View>
       }

@@ -18,7 +18,7 @@ import {
 import { PosAlerts } from '@/pos/data/alerts';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
 import { isBookingLine, isPassLine } from '@/pos/passes/passRules';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { CartItem } from '../lines/CartItem';
 import { Failure, Section } from '../Section';
 import type { PassRows } from '../usePassRedemption';
@@ -41,7 +41,7 @@ const showLimit = (message: string) => PosAlerts.info(message);
 /** The lines of the cart, and their totals. */
 export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduct, passes, ...props }: Props) {
   const { color } = useUi();
-  const { t, passWord, holderWord } = usePassWords();
+  const { t, passWord, holderWord } = usePassTexts();
   // Deferred, so that the total on the button changes first, even on a slow tablet.
   const lines = useDeferredValue(usePosCartStore(selectPosCartLines));
   const summary = useDeferredValue(props.summary);

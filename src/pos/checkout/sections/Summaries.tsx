@@ -9,7 +9,7 @@ import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { sayPercent } from '@/pos/language/current';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { PassQuoteTotals } from '@/pos/passes/passCalls';
-import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { Failure } from '../Section';
 import { type CheckoutTotals, totalText } from '../totals';
 
@@ -67,7 +67,7 @@ type QuoteProps = { currency: string; totals: PassQuoteTotals | null; loading: b
 /** The totals of an order with passes. Only the back end can compute these totals. */
 export function PassQuoteSummary({ currency, totals, loading, error = '', onRetry }: QuoteProps) {
   const { color } = useUi();
-  const { say } = usePassWords();
+  const { say } = usePassTexts();
   return (
     <View style={!!totals && loading && styles.stale}>
       <Divider dashed style={styles.divider} />

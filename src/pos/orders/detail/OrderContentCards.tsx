@@ -11,7 +11,7 @@ import { useCurrency, useShopType } from '@/pos/data/shopFacts';
 import { useShopLabel } from '@/pos/data/shopModules';
 import { say, verbatim } from '@/pos/language/current';
 import { attendeeLabel } from '@/pos/orderKit/bookingStatusTexts';
-import { explainSums, type SumRow, signed } from '@/pos/orderKit/orderSums';
+import { explainSums, type SumRow, signedAmount } from '@/pos/orderKit/orderSums';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
 import { DetailCard, InfoRow, type OrderProps } from '../DetailCard';
 import { skipsShipping } from '../fulfilment';
@@ -45,7 +45,7 @@ export function SummaryCard({ order }: OrderProps) {
   const { taxLabel, taxInclusive } = getConfig(useGlobalStore(({ state }) => state));
   const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, say, taxInclusive);
   const signedRow = ({ label, amount }: SumRow) => (
-    <InfoRow key={label} label={label} value={signed(amount, (sum) => money(currency, sum))} />
+    <InfoRow key={label} label={label} value={signedAmount(amount, (sum) => money(currency, sum))} />
   );
   const chargeRow = (name: string, amount?: number | null) =>
     Number(amount) > 0 && <InfoRow label={chargeLabel(name)} value={money(currency, amount)} />;

@@ -1,7 +1,7 @@
 import { money } from '@/lib/numbers/money';
 import { isCanceledStatus, isPaidStatus } from '@/pos/data/orderRecord';
 import { say } from '@/pos/language/current';
-import { ownWords } from '@/pos/language/ownWords';
+import { textInLanguage } from '@/pos/language/textInLanguage';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import type { MarkPaidState } from './useOrderDetail';
 
@@ -34,7 +34,7 @@ export function postSaleTexts(sale: PosSaleHandoff, orderState: OrderState) {
     line: canceled
       ? say('This order was canceled.')
       : [...paymentParts(sale, orderState), say(paymentName)].filter(Boolean).join(' • '),
-    label: givesChange ? ownWords({ id: 'Kembalian', en: 'Change' }) : 'Total',
+    label: givesChange ? textInLanguage({ id: 'Kembalian', en: 'Change' }) : 'Total',
     // Prefer the current total of the order, because the bill may have been split or merged since the checkout.
     amount: money(orderState.currency, givesChange ? change : (orderState.total ?? grandTotal)),
   };

@@ -4,11 +4,11 @@ import { num } from '@/lib/numbers/number';
 import { loadPosCheckoutData } from '@/pos/checkout/checkoutData';
 import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
-import { isResultUnknown, wasDone } from '@/pos/data/refusal';
+import { isResultUnknown, wasAccepted } from '@/pos/data/refusal';
 import { getMarkPaidTask } from '@/pos/orderKit/markPaidTask';
 import { type OrderRef, oneOrderQuery, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 import { nextStatus } from '@/pos/orderKit/orderStatus';
-import { runStaleCheck, tellChanged } from '@/pos/orderKit/staleCheck';
+import { runStaleCheck, showOrderChanged } from '@/pos/orderKit/staleCheck';
 import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 
 export type MarkPaidState = 'pending' | 'done' | 'failed' | 'changed' | null;
@@ -63,18 +63,18 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     });
     const result = isAsShown ? await sendStatus(salesId, status) : undefined;
     // Ignore the responses of earlier reads, because they may have the old status.
-    if (result && wasDone(result)) readNumbers.shown = ++readNumbers.started;
+    if (result && wasAccepted(result)) readNumbers.shown = ++readNumbers.started;
     // Re-read the customers: the customer gets the points of a canceled order back and may spend them on the next order.
     if (result && status === 'CANCELED' && num(order.points_spend) > 0) loadPosCheckoutData('customers', { force: true });
     const updatedOrder = result && (await fetchOrders());
     isChanging.current = false;
     setPendingStatus(undefined);
     if (!reread) return PosAlerts.info('Please check your connection and try again.', 'No answer from the server');
-    if (!result) return tellChanged(order, reread[0]);
+    if (!result) return showOrderChanged(order, reread[0]);
     if (updatedOrder?.status === status) return;
     if (isResultUnknown(result.error))
       PosAlerts.info('The change may have gone through. Check the order before you try again.', 'No answer from the server');
-    else if (!wasDone(result)) PosAlerts.error(PosAlerts.apiErrorMessage(result.response, result.error));
+    else if (!wasAccepted(result)) PosAlerts.error(PosAlerts.apiErrorMessage(result.response, result.error));
     else if (!updatedOrder) setReadState((now) => ({ ...now, order: { ...now.order, status } }));
   }
 

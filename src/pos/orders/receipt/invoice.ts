@@ -5,7 +5,7 @@ import { escapeHtml, htmlDocument } from '@/lib/text/html';
 import { bookingText, unitAmount } from '@/pos/data/lineTexts';
 import type { OrderCustomer, PosOrder } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
-import { explainSums, owedText, type SumRow, signed } from '@/pos/orderKit/orderSums';
+import { explainSums, owedText, type SumRow, signedAmount } from '@/pos/orderKit/orderSums';
 
 /** The texts of a receipt. The page and the PDF both use these texts, so their amounts cannot differ. */
 
@@ -30,7 +30,10 @@ export function invoiceOf(
   { currency, logo, seller = [], passWord, taxLabel, taxInclusive, t }: InvoiceOptions,
 ) {
   const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, t, taxInclusive);
-  const signedRow = ({ label, amount }: SumRow): InvoiceRow => ({ label, amount: signed(amount, (sum) => money(currency, sum)) });
+  const signedRow = ({ label, amount }: SumRow): InvoiceRow => ({
+    label,
+    amount: signedAmount(amount, (sum) => money(currency, sum)),
+  });
   const row = (label: string, amount?: number | null): InvoiceRow => ({ label, amount: money(currency, amount) });
   const rowIfAny = (label: string, amount?: number | null, sign = ''): InvoiceRow[] =>
     Number(amount) > 0 ? [{ label, amount: sign + money(currency, amount) }] : [];

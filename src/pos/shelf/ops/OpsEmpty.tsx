@@ -3,7 +3,7 @@ import { recipeOf, rowOf } from '@/pos/styles/ops/recipes';
 import { SvgComponent } from '@/pos/styles/ops/SvgComponent';
 import { EdgeStrip } from '@/pos/styles/ornaments/EdgeStrip';
 import { paperOf } from '@/pos/styles/themeSets';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { Box, Center } from '@/pos/ui/Box';
 import { Text } from '@/pos/ui/native';
 import { EMPTY_LOOKS } from './emptyLooks';
@@ -19,7 +19,7 @@ type Props = {
 
 /** Replaces an empty list with a picture and a message, in the design of the theme. */
 export function OpsEmpty({ message, hint, icon = 'inbox-outline', children }: Props) {
-  const { theme, primary } = useLook();
+  const { theme, primary } = useThemeLook();
   if (theme.id === 'classic')
     return (
       children || (

@@ -1,6 +1,6 @@
 import { tint } from '@/pos/styles/ops/childWalk';
 import { type OpsProps, optionElement, renderElement } from '@/pos/styles/ops/components';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { F } from '@/pos/theme/mapping';
 import { Box, HStack } from '@/pos/ui/Box';
 import { Text } from '@/pos/ui/native';
@@ -9,7 +9,7 @@ import { headProps, rowProps } from './rows';
 import { segmentProps } from './segments';
 
 export function OpsSegment({ as, active = false, ...callerProps }: OpsProps<{ active?: boolean }>) {
-  const { theme, primary } = useLook();
+  const { theme, primary } = useThemeLook();
   const [element, elementProps] = optionElement(callerProps, active);
   const { props, fg } = segmentProps(theme, active, elementProps, primary);
   // `renderElement` changes only elements, so a plain text needs its colour here.
@@ -23,7 +23,7 @@ export function StatusBadge({
   children,
   ...callerProps
 }: OpsProps<{ hue?: string; soft?: string }>) {
-  const { theme } = useLook();
+  const { theme } = useThemeLook();
   const { props, fg, upper, glyph, dot, dotRound } = badgeProps(theme, hue || '#667085', soft, callerProps);
   return (
     <Element {...props}>
@@ -40,14 +40,14 @@ export function StatusBadge({
 }
 
 export function OpsRow({ as: Element = HStack, isLast = false, ...callerProps }: OpsProps<{ isLast?: boolean }>) {
-  return <Element {...rowProps(useLook().theme, isLast, callerProps)} />;
+  return <Element {...rowProps(useThemeLook().theme, isLast, callerProps)} />;
 }
 
 export function OpsHead({ as = HStack, ...callerProps }: OpsProps) {
-  const { theme, primary } = useLook();
+  const { theme, primary } = useThemeLook();
   return renderElement(as, headProps(theme, callerProps, primary));
 }
 
 export function IconBox({ as = Box, hue, ...callerProps }: OpsProps<{ hue?: string }>) {
-  return renderElement(as, iconBoxProps(useLook().theme, callerProps, hue));
+  return renderElement(as, iconBoxProps(useThemeLook().theme, callerProps, hue));
 }

@@ -9,7 +9,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { PosAlerts } from '@/pos/data/alerts';
 import { store } from '@/pos/data/api';
 import { builtInAddress } from '@/pos/data/apiRoot';
-import { posAsk } from '@/pos/data/request';
+import { posRequest } from '@/pos/data/request';
 import { shopUsername } from '@/pos/data/shopperSession';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useTranslate } from '@/pos/language/useTranslate';
@@ -35,7 +35,7 @@ export function RegisterPage() {
     const { confirmation, ...body } = values;
     if (Object.values(body).includes('')) return PosAlerts.info('fullname/email/username/password is empty');
     if (body.password !== confirmation) return PosAlerts.info('password and confirm password is not match');
-    const response = await posAsk({
+    const response = await posRequest({
       method: 'post',
       url: `${builtInAddress()}${store({ shop_username: shopUsername() })}/register`,
       body,

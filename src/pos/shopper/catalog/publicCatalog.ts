@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { part } from '@/pos/data/api';
+import { encodePathPart } from '@/pos/data/api';
 import { builtInAddress } from '@/pos/data/apiRoot';
 import { type PosCallback, posFetch } from '@/pos/data/request';
 import { shopUsername } from '@/pos/data/shopperSession';
@@ -12,7 +12,11 @@ type Id = number | string;
 export type WebProduct = PosCatalogProduct & { wishlist?: { customer_id?: Id | null }[] | null };
 
 const readPublic = <Data>(callback: PosCallback<Data>, resource: string, pathEnd: string) =>
-  posFetch({ method: 'get', url: `${builtInAddress()}api/web/${resource}/${part(shopUsername())}${pathEnd}`, callback });
+  posFetch({
+    method: 'get',
+    url: `${builtInAddress()}api/web/${resource}/${encodePathPart(shopUsername())}${pathEnd}`,
+    callback,
+  });
 
 export const SORTS = [
   { key: 'semua', label: 'A-Z', order: 'orderBy=product_name' },
@@ -29,8 +33,8 @@ export const productsQuery = (sort: SortKey, search?: string, category?: Id): st
     SORTS.find(({ key }) => key === sort)?.order,
     'status=1',
     relations('wishlist,product_images,product_categories'),
-    search && `product_name:search=${part(search)}`,
-    category && `products.product_category_id=${part(category)}`,
+    search && `product_name:search=${encodePathPart(search)}`,
+    category && `products.product_category_id=${encodePathPart(category)}`,
   ]
     .filter(Boolean)
     .join('&');
@@ -40,7 +44,7 @@ export const useProducts = (query: string) =>
 
 const RELATIONS = relations('product_addons.addons.addon_details,wishlist,product_images,product_categories,product_variants');
 export const useProduct = (id: Id) =>
-  useRead<WebProduct>(useCallback((done) => readPublic(done, 'products', `/${part(id)}?${RELATIONS}`), [id]));
+  useRead<WebProduct>(useCallback((done) => readPublic(done, 'products', `/${encodePathPart(id)}?${RELATIONS}`), [id]));
 
 /** Returns the categories, sorted by name. Set `limit` to read only the first categories. */
 export function useCategories(limit?: number) {

@@ -1,5 +1,5 @@
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
-import { usePassing } from '@/kit/hooks/usePassing';
+import { useTemporaryState } from '@/kit/hooks/useTemporaryState';
 import { showShortToast } from '@/pos/data/alerts';
 import { createCart } from '@/pos/data/api';
 import { isResultUnknown, refusalMessage } from '@/pos/data/refusal';
@@ -12,7 +12,7 @@ const ADDED_MS = 600;
 
 export function useAddToCart() {
   const { busy: adding, run } = useOneAtATime();
-  const [added, setAdded] = usePassing<true>(ADDED_MS);
+  const [added, setAdded] = useTemporaryState<true>(ADDED_MS);
 
   const fetchCreateCart = (product_id: number, variantId: number, addons: AddonSelection) =>
     run(async () => {

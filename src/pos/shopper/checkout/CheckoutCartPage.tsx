@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { part } from '@/pos/data/api';
+import { encodePathPart } from '@/pos/data/api';
 import { useRows } from '@/pos/data/useRead';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ShopperOnly } from '../ShopperPage';
@@ -12,7 +12,7 @@ import { cartGoods } from './webOrder';
 
 /** The checkout for the rows of the cart in `cart_ids`, or for all rows if `cart_ids` is missing. */
 export function CheckoutCartPage() {
-  const ids = useRoute<RouteProp<RootStackParams, 'CheckoutCartPage'>>().params?.cart_ids?.map(part).join();
+  const ids = useRoute<RouteProp<RootStackParams, 'CheckoutCartPage'>>().params?.cart_ids?.map(encodePathPart).join();
   const cart = useRows<ShopperLine>(useCallback((done) => readLines(done, ids ? `id:in=${ids}` : ''), [ids]));
 
   function onOrdered(isConfirmed: boolean) {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { PrintSafeContext } from '@/pos/ui/native';
 
 /** Put this around content that looks like paper. Its texts then do not get the theme's colour. */
 export function PrintSafe({ children }: { children?: ReactNode }) {
-  const classic = useLook(({ theme }) => theme.id === 'classic');
+  const classic = useThemeLook(({ theme }) => theme.id === 'classic');
   return classic ? children : <PrintSafeContext value>{children}</PrintSafeContext>;
 }

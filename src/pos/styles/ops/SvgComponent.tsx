@@ -1,12 +1,12 @@
 import Svg, { Circle, G, Rect, type SvgProps } from 'react-native-svg';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { C, F } from '@/pos/theme/mapping';
 import { Center } from '@/pos/ui/Box';
 import { Text } from '@/pos/ui/native';
 
 /** Two empty clipboards and the word "Empty", shown instead of an empty list. */
 export function SvgComponent(props: SvgProps) {
-  const { primary } = useLook();
+  const { primary } = useThemeLook();
   const [line, hole] = [C('#3f3d56', 'fg'), C('#fff', 'fg')];
   return (
     // The size of the drawing is a percentage, so its box needs a fixed size.

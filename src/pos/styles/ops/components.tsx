@@ -1,5 +1,5 @@
 import type { ElementType } from 'react';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { Box } from '@/pos/ui/Box';
 import { Button, type ButtonProps, PressableBox } from '@/pos/ui/Button';
 import { Input, type InputProps } from '@/pos/ui/Input';
@@ -28,7 +28,7 @@ export const renderElement = (Element: ElementType, { props, fg }: OpsPropsResul
 type SurfaceProps = OpsProps<{ level?: SurfaceLevel; keep?: readonly (keyof StyleProps)[] }>;
 
 export function Surface({ as, level = 'section', keep, children, ...callerProps }: SurfaceProps) {
-  const { theme } = useLook();
+  const { theme } = useThemeLook();
   const Element: ElementType = as ?? (callerProps.onPress ? PressableBox : Box);
   const edge = callerProps.space === undefined ? surfaceEdge(theme, level) : undefined;
   const strip = (side: 'top' | 'bottom') =>
@@ -57,7 +57,7 @@ export function OpsButton({
   fill,
   ...callerProps
 }: OpsProps<{ kind?: OpsButtonKind; fill?: string }>) {
-  const { theme, primary } = useLook();
+  const { theme, primary } = useThemeLook();
   const { props, fg } = buttonProps(theme, kind, callerProps, fill || primary);
   const { _text, ...propsWithoutText } = props;
   return renderElement(as, { props: fg && as !== Button ? propsWithoutText : props, fg });
@@ -68,25 +68,25 @@ export const optionElement = (callerProps: ButtonProps, selected: boolean): [Ele
   callerProps.onPress ? [Button, { accessibilityState: { selected }, ...callerProps }] : [Box, callerProps];
 
 export function OpsChip({ as, active = false, tile, ...callerProps }: OpsProps<{ active?: boolean; tile?: boolean }>) {
-  const { theme, primary } = useLook();
+  const { theme, primary } = useThemeLook();
   const [element, props] = optionElement(callerProps, active);
   return renderElement(as ?? element, chipProps(theme, active, props, primary, tile));
 }
 
 /** Use this inside a `Modal` of pos/ui. */
 export function OpsSheet({ as: Element = ModalContent, ...callerProps }: OpsProps) {
-  return <Element {...sheetProps(useLook().theme, callerProps)} />;
+  return <Element {...sheetProps(useThemeLook().theme, callerProps)} />;
 }
 
 const PARTS = { header: ModalHeader, body: ModalBody, footer: ModalFooter };
 
 export function OpsSheetPart({ as, part = 'header', children, ...callerProps }: OpsProps<{ part?: SheetPart }>) {
-  const { theme } = useLook();
+  const { theme } = useThemeLook();
   const Element: ElementType = as ?? PARTS[part];
   const title = part === 'header' ? titleCase(theme, 'sheet') : null;
   return <Element {...sheetPartProps(theme, part, callerProps)}>{upperTitle(children, title)}</Element>;
 }
 
 export function OpsInput({ as: Element = Input, ...callerProps }: InputProps & { as?: ElementType }) {
-  return <Element {...inputProps(useLook().theme, callerProps)} />;
+  return <Element {...inputProps(useThemeLook().theme, callerProps)} />;
 }

@@ -1,9 +1,9 @@
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { accentText } from './accentText';
 
 /** Returns the current look. `accent` is `accentText` for the current theme. In the classic theme, it returns its argument. */
 export function useOps() {
-  const { theme, primary } = useLook();
+  const { theme, primary } = useThemeLook();
   const classic = theme.id === 'classic';
   return { theme, classic, primary, accent: (colour?: string) => (classic ? colour : accentText(theme, colour || primary)) };
 }

@@ -11,7 +11,7 @@ import { drawR5 } from './family5/drawR5';
 import { family5Values } from './family5/shared';
 import { drawR6, inkOf } from './family6/drawR6';
 import { family6Values } from './family6/shared';
-import { typeIn } from './notation';
+import { textStylesFor } from './notation';
 import type { DrawnStyles, OrderKitContext } from './types';
 
 /* This file needs large tables of styles, which are rarely used. Import it only into components that load through `late`. */
@@ -19,7 +19,7 @@ import type { DrawnStyles, OrderKitContext } from './types';
 export function contextOf(t: PosTheme, primary: string, platform: string): OrderKitContext {
   const k = (size: number) => fs(t, size);
   const [page, onP] = [pageColor(t, primary), onPrimary(primary, t)];
-  return { t, themeColors: t.colors, primary, k, web: platform === 'web', page, onP, ...typeIn(k) };
+  return { t, themeColors: t.colors, primary, k, web: platform === 'web', page, onP, ...textStylesFor(k) };
 }
 
 /** Returns the base styles of a theme, without the special styles of its recipe. */

@@ -63,7 +63,7 @@ export const caps = (letterSpacing?: number): Style => ({ textTransform: 'upperc
 export const boldText = (color: string, ...more: StylePart[]) => css({ fontFamily: 'Lato-Bold', color }, ...more);
 
 /** Returns functions for text styles in the theme's font scale, such as `bold(14, colour, DIGITS)`. */
-export function typeIn(k: (size: number) => number) {
+export function textStylesFor(k: (size: number) => number) {
   const textStyle =
     (fontFamily: string) =>
     (size: number, color?: string, ...more: StylePart[]) =>

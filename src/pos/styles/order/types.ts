@@ -1,5 +1,5 @@
 import type { PosTheme } from '@/pos/theme/PosTheme';
-import type { Style, typeIn } from './notation';
+import type { Style, textStylesFor } from './notation';
 
 /* Types of the order styles: a theme's styles for product tiles, the cart and other elements of the order pages. */
 
@@ -89,7 +89,7 @@ export type DrawnStyles = KitLook & {
     Extras<Styles<'totalBlock' | 'doubleRule' | 'thanks'>>;
 } & Extras<{ edge: EdgeKind; ornament: string; toast: ToastSpec }>;
 
-export type OrderKitContext = ReturnType<typeof typeIn> & {
+export type OrderKitContext = ReturnType<typeof textStylesFor> & {
   t: PosTheme;
   themeColors: PosTheme['colors'];
   primary: string;

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import { late } from '@/kit/late';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { C } from '@/pos/theme/mapping';
 import { hasOrderStyles } from '@/pos/theme/readers';
 import { Box, VStack } from '@/pos/ui/Box';
@@ -47,7 +47,7 @@ const loadThemed = () => import('./ThemedSkeletons');
 function skeletonByTheme<Props extends object>(Classic: ComponentType<Props>, load: () => Promise<ComponentType<Props>>) {
   const Themed = late(load);
   return function SkeletonByTheme(props: Props) {
-    return useLook(({ theme }) => hasOrderStyles(theme)) ? <Themed {...props} /> : <Classic {...props} />;
+    return useThemeLook(({ theme }) => hasOrderStyles(theme)) ? <Themed {...props} /> : <Classic {...props} />;
   };
 }
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { nativeDriver } from '@/platform/views/nativeDriver';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import { R } from '@/pos/theme/mapping';
 import { type ShimmerBox, shimmerBoxStyle } from './shimmerBox';
 
@@ -32,7 +32,7 @@ type Props = ShimmerBox & { style?: StyleProp<ViewStyle> };
 /** A grey placeholder with a light band that moves across it. */
 export function Shimmer({ style, ...box }: Props) {
   const [width, setWidth] = useState(0);
-  const dark = useLook(({ theme }) => theme.dark);
+  const dark = useThemeLook(({ theme }) => theme.dark);
   useEffect(joinSweep, []);
   const band = Math.max(40, 0.6 * width);
   const translateX = sweep.interpolate({ inputRange: [0, 1], outputRange: [-band, width + band] });
@@ -47,7 +47,7 @@ export function Shimmer({ style, ...box }: Props) {
 
 /** A placeholder in the colour and with the corners of the theme. */
 export function ThemedShimmer(props: Props) {
-  const { id, shimmer } = useLook(({ theme }) => theme);
+  const { id, shimmer } = useThemeLook(({ theme }) => theme);
   if (id === 'classic' || !shimmer) return <Shimmer {...props} />;
   const { rounded, style, ...box } = props;
   const { base, nativeFill, nativeOpacity } = shimmer;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useLook } from '@/pos/theme/active';
+import { useThemeLook } from '@/pos/theme/active';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { Box, VStack } from '@/pos/ui/Box';
 import { withBoxShadow } from '@/pos/ui/boxShadow';
@@ -66,7 +66,7 @@ export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: str
 }
 
 /** Returns the theme's order styles in the default colour instead of the shop's colour. */
-const useShapes = () => drawnStyles(useLook(({ theme }) => theme));
+const useShapes = () => drawnStyles(useThemeLook(({ theme }) => theme));
 
 export function CheckoutCard({ children }: { children?: ReactNode }) {
   const orderStyles = useShapes();

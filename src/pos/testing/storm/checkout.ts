@@ -3,12 +3,12 @@ import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { OrderInput } from '@/pos/checkout/submitOrder';
 import { computeCheckoutTotals } from '@/pos/checkout/totals';
 import { useGlobalStore } from '@/pos/data/globalState';
-import type { Counter } from './counter';
+import type { StormShop } from './counter';
 
 const doNothing = () => {};
 
 /** The checkout of the open cart for a guest who pays the exact amount in cash. */
-export function cashCheckout(counter: Counter): OrderInput {
+export function cashCheckout(counter: StormShop): OrderInput {
   const { session: cart_session, visible: lines } = usePosCartStore.getState();
   const pricing = { shop: useGlobalStore.getState().state, multivendor: false, deliveryFee: 0, paymentFee: 0 };
   const totals = computeCheckoutTotals({ ...pricing, lines });

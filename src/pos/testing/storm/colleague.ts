@@ -1,7 +1,7 @@
-import type { Counter, Item } from './counter';
+import type { Item, StormShop } from './counter';
 
 /** Another cashier, at a second till with a good connection. */
-export function createColleague({ shop, session, goods, cashPaymentId }: Counter) {
+export function createColleague({ shop, session, goods, cashPaymentId }: StormShop) {
   const post = (path: string, body: object) =>
     shop.api.request(`/api/pos/${path}`, {
       method: 'POST',

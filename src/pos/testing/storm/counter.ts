@@ -20,7 +20,7 @@ export type Basket = Partial<Record<Item, number>>;
 export const basketText = (basket: Basket): string =>
   ITEMS.flatMap((item) => (basket[item] ? `${basket[item]} ${item}` : [])).join(', ') || 'nothing';
 
-export async function openCounter(shop: Shop) {
+export async function openStormShop(shop: Shop) {
   const { store } = shop;
   const body = JSON.stringify({ email: 'owner@melati.test', password: PASSWORD });
   const { data: session } = await (await shop.api.request('/api/login', { method: 'POST', body })).json();
@@ -66,4 +66,4 @@ export async function openCounter(shop: Shop) {
     basketOnServer: (cartSession: string) => basketOf(store.where('carts', 'cart_session', cartSession)),
   };
 }
-export type Counter = Awaited<ReturnType<typeof openCounter>>;
+export type StormShop = Awaited<ReturnType<typeof openStormShop>>;

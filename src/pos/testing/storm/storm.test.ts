@@ -1,5 +1,5 @@
 import { testShop } from '@/testing/shop';
-import { openCounter } from './counter';
+import { openStormShop } from './counter';
 import { runStorm } from './storm';
 
 jest.mock('@/platform/alert', () => require('./alerts'));
@@ -9,7 +9,7 @@ const RARE = [1398, 2028, 32592, 48821, 216753];
 const SEEDS = [...Array.from({ length: 400 }, (_, i) => i + 1), ...RARE];
 
 test('over an unreliable connection, each order is placed once and contains what the screen showed', async () => {
-  const counter = await openCounter(testShop());
+  const counter = await openStormShop(testShop());
   const failures: string[] = [];
   for (const seed of SEEDS) {
     const { failure } = await runStorm(counter, seed);

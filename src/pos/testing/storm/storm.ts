@@ -5,14 +5,14 @@ import { invalidateSharedRequests } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/session';
 import { onAlert } from './alerts';
 import { createCashier } from './cashier';
-import type { Counter } from './counter';
+import type { StormShop } from './counter';
 import { createUnreliableConnection } from './unreliableConnection';
 import { chanceFrom, runInSimulatedTime } from './world';
 
 /** The first failure, if any, and everything that happened before it. */
 type StormRun = { failure?: string; timeline: () => string };
 
-export async function runStorm(counter: Counter, seed: number, tills = 1): Promise<StormRun> {
+export async function runStorm(counter: StormShop, seed: number, tills = 1): Promise<StormRun> {
   const events: [at: number, text: () => string][] = [];
   const run: StormRun = {
     timeline: () => events.map(([at, text]) => `${(at / 1000).toFixed(3).padStart(8)}  ${text()}`).join('\n'),

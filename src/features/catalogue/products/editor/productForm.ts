@@ -142,7 +142,7 @@ export const productRecord = (shopFacts: ProductFacts) =>
   storedRecord({
     values: (product?: ProductWithCalendars) => productForm(product, product?.calendars),
     payload: (form) => buildProductInput(form, shopFacts),
-    together: [
+    fieldGroups: [
       ['price', 'is_discount', 'discount_price', 'discount_value', 'discount_percent'],
       ['is_grosir', 'grosir_min_qty', 'grosir_price'],
       ['calendar_type', 'calendar_id'],

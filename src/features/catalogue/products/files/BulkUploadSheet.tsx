@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { parseCsv } from '@/lib/text/csv';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { CsvUploadSheet, csvFault } from '@/ui/CsvUploadSheet';
 import { CrudFieldHint } from '@/ui/fields/CrudField';
 import { Notice } from '@/ui/tiles/Notice';
@@ -58,7 +58,7 @@ export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
           )}
           {result.failed.map(({ row, product_name, message }, i) => (
             <Txt key={i} v="small">
-              {dotted(row && t('products.bulk.row', { n: row }), product_name, message)}
+              {joinWithDots(row && t('products.bulk.row', { n: row }), product_name, message)}
             </Txt>
           ))}
         </Notice>

@@ -65,7 +65,7 @@ export function productsOfRows(rows: CsvRow[], shop: UploadShop, locale: AppLoca
       const [column] = columns;
       const text = cell(...columns);
       const details = { n: index + 1, column, cell: text };
-      const decimalValue = readNumber(text.replace(/\s*%$/, ''), { fine: true });
+      const decimalValue = readNumber(text.replace(/\s*%$/, ''), { decimal: true });
       const value = column === 'discount_percent' ? decimalValue : readNumber(text);
       if (Number.isNaN(value) || (column === 'discount_percent' && value > 100))
         throw new Error(t(locale, 'products.bulk.number', details));

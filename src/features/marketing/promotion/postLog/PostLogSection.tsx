@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { memo, useMemo, useState } from 'react';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { Inset } from '@/ui/tiles/Inset';
@@ -79,7 +79,7 @@ const PostRow = memo(({ post }: { post: MarketingPost }) => {
       <Note lines={1}>{post.link_short_url}</Note>
       <Note lines={2}>{post.caption}</Note>
       <Txt v="smallBold">
-        {dotted(
+        {joinWithDots(
           `${countText(attribution?.clicks_count)} clicks`,
           `${countText(attribution?.events?.order_created)} orders`,
           distribution?.publish_status && `publish ${distribution.publish_status}`,

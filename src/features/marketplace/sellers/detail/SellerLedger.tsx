@@ -7,7 +7,7 @@ import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
 import { formatCurrency, formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import '@/texts/marketplace/sellerDetail';
@@ -53,7 +53,7 @@ function Entry({ entry }: { entry: SellerLedgerEntry }) {
     <View style={styles.entry}>
       <View style={styles.words}>
         <Txt v="bodyBold">{t(`sellers.d.entry.${type}`) || type.replaceAll('_', ' ')}</Txt>
-        <Txt v="small">{dotted(shopTime(entry.created_at), !!entry.sales_id && `#${entry.sales_id}`)}</Txt>
+        <Txt v="small">{joinWithDots(shopTime(entry.created_at), !!entry.sales_id && `#${entry.sales_id}`)}</Txt>
         {!!entry.notes && (
           <Txt v="small" numberOfLines={2}>
             {entry.notes}

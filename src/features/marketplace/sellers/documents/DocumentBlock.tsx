@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { isNotOff, isOn } from '@/lib/net/flags';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/marketplace/sellerDocuments';
 import type { SellerDocument } from './api';
@@ -36,7 +36,7 @@ export function DocumentBlock({ document, actions }: { document: SellerDocument;
         </Txt>
         <StatusChip label={t(`r18.ver.status.${status}`) || status} tone={documentTone(status)} />
       </View>
-      <Txt v="small">{dotted(uploaded, !isNotOff(document.in_config) && t('r18.ver.notInConfig'))}</Txt>
+      <Txt v="small">{joinWithDots(uploaded, !isNotOff(document.in_config) && t('r18.ver.notInConfig'))}</Txt>
       {validity && (
         <Txt v="small" color={validity.soon ? color.danger : undefined}>
           {validity.text}

@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import { addDays, formatDay } from '@/lib/time/dates';
 import '@/texts/marketplace/sellerDocuments';
@@ -26,7 +26,7 @@ type Validity = Pick<SellerDocument, 'status' | 'issued_at' | 'expires_at' | 'va
 export function documentValidity({ status, issued_at, expires_at, valid_days }: Validity, today: string, locale: AppLocale) {
   const lastDay = expires_at?.slice(0, 10);
   const isExpired = !!lastDay && (status === 'EXPIRED' || lastDay <= today);
-  const text = dotted(
+  const text = joinWithDots(
     issued_at && t(locale, 'r19.doc.issued', { date: formatDay(issued_at, locale) }),
     lastDay && t(locale, isExpired ? 'r19.doc.expired' : 'r19.doc.expires', { date: formatDay(lastDay, locale) }),
     !lastDay && num(valid_days) > 0 && status !== 'APPROVED' && t(locale, 'r19.doc.validFor', { n: num(valid_days) }),

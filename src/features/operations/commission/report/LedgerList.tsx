@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/operations/commission';
@@ -21,7 +21,7 @@ export function LedgerList({ rows, showStaff }: { rows: CommissionLedgerEntry[];
           <AmountLine amount={amount}>
             <StatusChip tone={TONES[type]} label={t(`commission.type.${type}`) || type} />
           </AmountLine>
-          <Txt v="small">{dotted(showStaff && staff_name, sales_no, shopTime(occurred_at))}</Txt>
+          <Txt v="small">{joinWithDots(showStaff && staff_name, sales_no, shopTime(occurred_at))}</Txt>
           {!!note && (
             <Txt v="small" numberOfLines={2}>
               {note}

@@ -5,7 +5,7 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatDay } from '@/lib/time/dates';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { Inset } from '@/ui/tiles/Inset';
@@ -47,7 +47,7 @@ export function SummaryCards({ summary: { totals, staff, periods }, group, onPay
         <SectionCard title={t('commission.report.byPeriod', { group: t(`commission.group.${group}`) })}>
           {periods.slice(0, PERIODS_SHOWN).map((row) => (
             <AmountLine key={`${row.staff_id} ${row.bucket}`} amount={row.net}>
-              <Txt numberOfLines={1}>{dotted(formatDay(row.bucket, locale), nameOf(row))}</Txt>
+              <Txt numberOfLines={1}>{joinWithDots(formatDay(row.bucket, locale), nameOf(row))}</Txt>
               <Txt v="small">{t('commission.report.salesCount', { count: row.sales_count })}</Txt>
             </AmountLine>
           ))}

@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useOpnameCategoryOptions } from '@/core/lookups/categoryOptions';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoNote } from '@/ui/bento/BentoControls';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { ClosedPage } from '@/ui/ClosedPage';
@@ -40,7 +40,7 @@ function Content() {
   }));
 
   const summaryOf = (settings: CommissionSettings) =>
-    dotted(
+    joinWithDots(
       rulesSummary(settings, locale),
       t('commission.withOwnRules', { count: settings.staff_overrides.filter(hasOwnRules).length }),
     );

@@ -2,7 +2,7 @@ import { t } from '@/core/i18n/translate';
 import { rowsOf } from '@/lib/net/responseBody';
 import { groupedThousands } from '@/lib/numbers/money';
 import { fmtNum } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/operations/commission';
 import type { CommissionRuleSet } from '../records';
@@ -51,5 +51,8 @@ function defaultRuleText(rule: CommissionRuleSet['default'], locale: AppLocale, 
  */
 export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale, { ofStaff = false } = {}): string {
   const count = rules.categories?.length;
-  return dotted(defaultRuleText(rules.default, locale, ofStaff), count && t(locale, 'commission.summary.categories', { count }));
+  return joinWithDots(
+    defaultRuleText(rules.default, locale, ofStaff),
+    count && t(locale, 'commission.summary.categories', { count }),
+  );
 }

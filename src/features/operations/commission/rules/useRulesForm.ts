@@ -13,7 +13,7 @@ export function useRulesForm<Row, Values extends CommissionRuleDraft, Payload>(
 ) {
   const t = useT();
   const locale = useLocale();
-  const form = useRecordForm(record, { row, follows: true, isOpen });
+  const form = useRecordForm(record, { row, followsRow: true, isOpen });
 
   async function write() {
     const problem = draftError(form.values, locale);

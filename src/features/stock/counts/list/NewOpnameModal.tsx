@@ -8,7 +8,7 @@ import { Button } from '@/kit/Button';
 import { useLatest } from '@/kit/hooks/useLatest';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconButton } from '@/ui/bento/BentoControls';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
@@ -169,7 +169,7 @@ function ChosenProducts({ values, error, onChange }: ChosenProps) {
       {values.map((product) => (
         <View key={product.id} style={styles.chosen}>
           <Txt v="bodyBold" style={styles.name}>
-            {dotted(product.product_name, product.ingredient_unit)}
+            {joinWithDots(product.product_name, product.ingredient_unit)}
           </Txt>
           <BentoIconButton
             icon="x"

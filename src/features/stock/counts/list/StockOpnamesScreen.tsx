@@ -6,7 +6,7 @@ import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
 import { formatQty } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatUtcAsWib } from '@/lib/time/dates';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -104,9 +104,9 @@ function OpnameRow({ branchName, ...props }: MenuRowProps<StockOpnameRecord> & {
       leading={<BentoIconChip icon="check-square" tone={ICON_TONES[status]} />}
       title={opnameName(props.row)}
       lines={[
-        dotted(code, branchName(branch_id)),
+        joinWithDots(code, branchName(branch_id)),
         t('opname.progress', { counted: formatQty(counted, locale), total: formatQty(total, locale) }),
-        dotted(created_by_name, formatUtcAsWib(created_at, locale)),
+        joinWithDots(created_by_name, formatUtcAsWib(created_at, locale)),
         // The status chip has its own line, because on a small phone, a chip next to the texts would leave too little room for
         // them.
         <OpnameStatusChip key="status" status={status} />,

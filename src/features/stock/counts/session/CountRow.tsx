@@ -6,7 +6,7 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
 import { formatQty, formatSignedQty, itemName, withUnit } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
 import '@/texts/stock/counts';
 import '@/texts/catalogue/productPickers';
@@ -49,7 +49,7 @@ export function CountRow({ row, saver, fields, isBlind, isWritable, onScan, onDo
             {name}
           </Txt>
           <Txt v="small" numberOfLines={1}>
-            {dotted(unit && t('ingredientMode.badge'), unit, sku, barcode) || t('stockAdj.noSku')}
+            {joinWithDots(unit && t('ingredientMode.badge'), unit, sku, barcode) || t('stockAdj.noSku')}
           </Txt>
         </View>
         {!isBlind && (

@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { formatSignedIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { formatQty, formatSignedQty, itemName, withUnit } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/stock/counts';
 import type { StockOpnameLine } from '../records';
@@ -24,7 +24,7 @@ export function ReviewRow({ row, isFinalized, onRecount }: Props) {
   return (
     <View style={styles.row}>
       <Txt v="bodyBold" numberOfLines={2}>
-        {dotted(itemName(row.product_name, row.variant_name), row.ingredient_unit)}
+        {joinWithDots(itemName(row.product_name, row.variant_name), row.ingredient_unit)}
       </Txt>
       <View style={styles.cells}>
         {Object.entries(cells).map(([name, quantity]) => (

@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { formatQty } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatUtcAsWib } from '@/lib/time/dates';
 import { BentoTile, useBentoPalette } from '@/ui/bento/BentoTile';
 import '@/texts/stock/counts';
@@ -27,7 +27,7 @@ export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
       label={opnameName(opname)}
       value={formatQty(counted, locale)}
       unit={t('opname.ofTotal', { total: formatQty(total, locale) })}
-      caption={dotted(opname.code, formatUtcAsWib(opname.created_at, locale))}
+      caption={joinWithDots(opname.code, formatUtcAsWib(opname.created_at, locale))}
       trailing={
         // In dark mode, the chip is transparent, so without a background its text would be hard to read on a coloured tile.
         <View style={[styles.backing, { backgroundColor: color.surface }]}>

@@ -21,7 +21,7 @@ export const openPoRecord = storedRecord({
   read: fetchPurchaseOrder,
   update: updatePurchaseOrder,
   stale: [poKeys.all],
-  words: poErrorMessage,
+  errorText: poErrorMessage,
 });
 
 export function EditOpenPoModal({ po, form }: { po: PurchaseOrderRecord; form: RecordForm<typeof openPoRecord> }) {

@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { formatQty, itemName, withUnit } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/stock/purchasing';
@@ -60,7 +60,7 @@ function LineCard({ line, showReceipt }: { line: PurchaseOrderLine; showReceipt:
           <Txt v="bodyBold" numberOfLines={2}>
             {itemName(line.product_name, line.variant_name)}
           </Txt>
-          <Txt v="small">{dotted(line.sku, `${ordered} × ${formatIdr(num(line.unit_cost))}`)}</Txt>
+          <Txt v="small">{joinWithDots(line.sku, `${ordered} × ${formatIdr(num(line.unit_cost))}`)}</Txt>
         </View>
         <Txt v="bodyBold" style={tabular}>
           {formatIdr(line.line_total)}

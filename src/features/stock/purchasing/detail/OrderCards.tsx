@@ -7,7 +7,7 @@ import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { formatQty, percentText } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatDay, formatUtcInZone } from '@/lib/time/dates';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { InfoRow, MoneyRow } from '@/ui/InfoRow';
@@ -32,7 +32,7 @@ export function HeadTile({ po, today }: Props) {
       tone={isOwed && isPaymentOverdue(po, today) ? 'danger' : 'surface'}
       label={po.po_number}
       value={formatIdr(isOwed ? po.amount_due : po.grand_total)}
-      caption={isOwed ? dotted(t('po.amountDue'), due) : t('po.grandTotal')}
+      caption={isOwed ? joinWithDots(t('po.amountDue'), due) : t('po.grandTotal')}
     >
       <View style={styles.chips}>
         <PoStatusChip po={po} />
@@ -52,7 +52,9 @@ export function SupplierCard({ po, today }: Props) {
   return (
     <SectionCard
       title={po.supplier_name || t('po.field.supplier')}
-      subtitle={dotted(supplier?.contact_person, supplier?.phone, termsLabel(supplier?.payment_terms_days, locale)) || undefined}
+      subtitle={
+        joinWithDots(supplier?.contact_person, supplier?.phone, termsLabel(supplier?.payment_terms_days, locale)) || undefined
+      }
     >
       <View style={styles.rows}>
         <InfoRow icon="shopping-bag" label={t('po.field.branch')} value={po.branch_name || t('po.mainStock')} />
@@ -61,7 +63,7 @@ export function SupplierCard({ po, today }: Props) {
           <InfoRow
             icon="clock"
             label={t('po.field.expectedDate')}
-            value={dotted(formatDay(po.expected_date, locale), late && t('po.late'))}
+            value={joinWithDots(formatDay(po.expected_date, locale), late && t('po.late'))}
             danger={late}
           />
         )}
@@ -82,7 +84,7 @@ export function SupplierCard({ po, today }: Props) {
           </Txt>
         )}
         {po.status === 'CLOSED' && (
-          <Txt v="small">{dotted(t('po.closedNote', { qty: formatQty(po.qty_canceled, locale) }), po.close_reason)}</Txt>
+          <Txt v="small">{joinWithDots(t('po.closedNote', { qty: formatQty(po.qty_canceled, locale) }), po.close_reason)}</Txt>
         )}
       </View>
     </SectionCard>
@@ -113,7 +115,7 @@ export function MoneyCard({ po, today }: Props) {
             {!!po.due_date && (
               <MoneyRow
                 label={t('po.dueDate')}
-                value={dotted(formatDay(po.due_date, locale), overdue && t('po.overdue'))}
+                value={joinWithDots(formatDay(po.due_date, locale), overdue && t('po.overdue'))}
                 danger={overdue}
               />
             )}

@@ -10,7 +10,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { formatQty, itemName } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatUtcInZone } from '@/lib/time/dates';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
@@ -52,7 +52,7 @@ function ReceiptCard({ receipt }: { receipt: PoReceipt }) {
         <Icon name="archive" size={20} color={color.success} />
         <View style={styles.grow}>
           <Txt v="bodyBold">{receipt.receipt_number}</Txt>
-          <Txt v="small">{dotted(formatUtcInZone(receipt.received_at, locale, zone), receipt.received_by_name)}</Txt>
+          <Txt v="small">{joinWithDots(formatUtcInZone(receipt.received_at, locale, zone), receipt.received_by_name)}</Txt>
           <Txt v="small">
             {t('po.receiptSummary', { qty: formatQty(receipt.total_qty, locale), value: formatIdr(receipt.total_value) })}
           </Txt>
@@ -84,7 +84,7 @@ function ReceiptLine({ line }: { line: PoReceiptLine }) {
         <Txt v="smallBold" numberOfLines={2}>
           {`${itemName(line.product_name, line.variant_name)}: +${formatQty(line.qty, locale)} × ${formatIdr(line.unit_cost)}`}
         </Txt>
-        <Txt v="small">{dotted(stock, cost)}</Txt>
+        <Txt v="small">{joinWithDots(stock, cost)}</Txt>
       </View>
     </>
   );

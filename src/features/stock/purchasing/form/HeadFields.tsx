@@ -5,7 +5,7 @@ import { useIsOwner } from '@/core/shop/roles';
 import { isActiveBranch, useBranchesQuery } from '@/features/operations/branches/api';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
@@ -43,7 +43,7 @@ export function HeadFields({ form, supplier }: { form: OrderForm; supplier?: Sup
       {suppliers.isLoadingError && <RetryLine message={t('suppliers.loadFailed')} onRetry={suppliers.refetch} />}
       <View style={styles.about}>
         <Txt v="small" numberOfLines={2} style={styles.contact}>
-          {dotted(supplier?.contact_person, supplier?.phone, termsLabel(supplier?.payment_terms_days, locale))}
+          {joinWithDots(supplier?.contact_person, supplier?.phone, termsLabel(supplier?.payment_terms_days, locale))}
         </Txt>
         <Button variant="ghost" size="sm" icon="plus" label={t('po.newSupplier')} onPress={newSupplier.open} />
       </View>

@@ -6,7 +6,7 @@ import { Input } from '@/kit/Input';
 import { useMark } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudField } from '@/ui/fields/CrudField';
 import { MoneyField } from '@/ui/fields/NumberField';
@@ -41,11 +41,11 @@ export const LineRow = memo(function LineRow({ line, index, highlighted, changeL
     <Inset invalid={highlighted || (variants.length > 0 && !line.variantId)} style={styles.line}>
       <View ref={useMark(highlighted)} style={styles.head}>
         <View style={styles.names}>
-          <Txt v="tiny">{dotted(t('po.lineN', { line: index + 1 }), line.sku)}</Txt>
+          <Txt v="tiny">{joinWithDots(t('po.lineN', { line: index + 1 }), line.sku)}</Txt>
           <Txt v="bodyBold" numberOfLines={2}>
-            {dotted(line.productName, variants.length === 0 && line.variantName)}
+            {joinWithDots(line.productName, variants.length === 0 && line.variantName)}
           </Txt>
-          {!!unit && <StatusChip tone="info" label={dotted(t('ingredientMode.badge'), unit)} />}
+          {!!unit && <StatusChip tone="info" label={joinWithDots(t('ingredientMode.badge'), unit)} />}
         </View>
         <IconButton
           icon="x"

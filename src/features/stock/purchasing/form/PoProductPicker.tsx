@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { ProductKindSwitch } from '@/features/catalogue/products/ProductKindSwitch';
 import { formatIdr } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
 import '@/texts/catalogue/productPickers';
 import { poProductSearch } from '../api';
@@ -26,7 +26,7 @@ export function PoProductPicker({ onSelect, pickedIds }: Props) {
     return {
       key: id,
       title: product_name,
-      subtitle: dotted(sku, barcode) || t('stockAdj.noSku'),
+      subtitle: joinWithDots(sku, barcode) || t('stockAdj.noSku'),
       figure: cost && unit ? t('ingredientMode.perUnit', { cost, unit }) : cost,
       picked: pickedIds.includes(id),
       codes: [barcode, sku],
@@ -37,7 +37,7 @@ export function PoProductPicker({ onSelect, pickedIds }: Props) {
     <>
       <ProductKindSwitch ingredient={ingredient} onChange={setIngredient} />
       <SearchPicker
-        rises
+        staysAboveKeyboard
         search={(term) => poProductSearch(term, ingredient)}
         describe={describe}
         onSelect={onSelect}

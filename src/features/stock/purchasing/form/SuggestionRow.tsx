@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { formatQty, itemName, withUnit } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/purchaseOrderForm';
@@ -65,10 +65,10 @@ export const SuggestionRow = memo(function SuggestionRow({
         )}
         <View style={styles.texts}>
           <Txt v="bodyBold" numberOfLines={2}>
-            {dotted(name, unit && `${t('ingredientMode.badge')} (${unit})`)}
+            {joinWithDots(name, unit && `${t('ingredientMode.badge')} (${unit})`)}
           </Txt>
           <Txt v="small" color={Number(is_out) ? color.danger : undefined}>
-            {dotted(
+            {joinWithDots(
               t('po.reorder.stockLine', { stock: qtyText(stock), threshold: qtyText(threshold) }),
               num(on_order) > 0 && t('po.reorder.onOrder', { qty: formatQty(on_order, locale) }),
             )}

@@ -30,20 +30,20 @@ const orderRecord = (today: string, initialValues: Partial<PoDraft>) =>
   storedRecord({
     values: (order?: PurchaseOrderRecord) => (order ? draftOf(order, today) : { ...draftOf({}, today), ...initialValues }),
     payload: payloadOf,
-    together: [['taxMode', 'taxRate', 'taxAmount']],
+    fieldGroups: [['taxMode', 'taxRate', 'taxAmount']],
     rows: {
       lines: {
-        by: lineItemKey,
-        tell: ({ productName, variantName, qty, unitCost }) =>
+        identify: lineItemKey,
+        describeRow: ({ productName, variantName, qty, unitCost }) =>
           `${itemName(productName, variantName)}: ${qty} × ${formatIdr(Number(unitCost))}`,
       },
     },
-    shown: ['key', 'productName', 'variantName', 'sku', 'unit', 'productCost', 'costTouched'],
+    displayOnly: ['key', 'productName', 'variantName', 'sku', 'unit', 'productCost', 'costTouched'],
     read: fetchPurchaseOrder,
     create: createPurchaseOrder,
     update: updatePurchaseOrder,
     stale: [poKeys.all],
-    words: poErrorMessage,
+    errorText: poErrorMessage,
   });
 
 /**

@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { formatDay } from '@/lib/time/dates';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
@@ -38,7 +38,7 @@ export function PoRow({ payables, today, ...menuRow }: Props) {
       leading={<BentoIconChip icon="file-text" tone={overdue ? 'danger' : late ? 'warning' : normalTone} />}
       title={po.supplier_name || '-'}
       lines={[
-        dotted(po.po_number, po.branch_name),
+        joinWithDots(po.po_number, po.branch_name),
         <Txt key="day" v="small" color={isHighlighted ? color.danger : undefined}>
           {t(key, { date: formatDay(day, locale) })}
         </Txt>,

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import '@/texts/stock/purchasing';
@@ -52,7 +52,7 @@ export function usePoMenu() {
     <>
       <CrudActionSheet
         open={!!order}
-        title={order && dotted(order.po_number, order.supplier_name || '-')}
+        title={order && joinWithDots(order.po_number, order.supplier_name || '-')}
         actions={order ? actionsOf(order) : []}
         onClose={() => setOrder(undefined)}
       />

@@ -4,7 +4,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { whatsappUrl } from '@/lib/links/phone';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { openLink } from '@/platform/apps/openLink';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -103,7 +103,7 @@ function SupplierRow(props: MenuRowProps<SupplierRecord>) {
       title={supplier_name || t('suppliers.unnamed')}
       lines={[
         (description !== NO_DESCRIPTION && description) || email,
-        dotted(contact_person, phone),
+        joinWithDots(contact_person, phone),
         termsLabel(payment_terms_days, locale),
       ]}
     />

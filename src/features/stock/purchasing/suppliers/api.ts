@@ -42,10 +42,10 @@ export const useSupplierOptionsQuery = (enabled = true) =>
 export const supplierRecord = plainRecord('suppliers', 'supplier', {
   values: supplierValues,
   payload: supplierPayload,
-  together: [['termsChip', 'days']],
+  fieldGroups: [['termsChip', 'days']],
   // Also invalidate the orders, because they contain the name and phone number of the supplier.
   stale: [['suppliers'], poKeys.all],
-  words: poErrorMessage,
+  errorText: poErrorMessage,
 });
 
 export const useDeleteSupplierMutation = () => useRecordDelete(supplierRecord);

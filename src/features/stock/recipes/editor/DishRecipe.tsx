@@ -24,9 +24,12 @@ const recipeRecord = (kind: RecipeKind, id: number, variantId: number | null, is
     values: (recipe?: RecipeRecord | null) => toDraftRecipe(recipe, locale),
     payload: (draft) => recipeBody(draft, variantId),
     rows: {
-      lines: { by: (line) => line.ingredient_id, tell: ({ name, qty, input_unit }) => `${name}: ${qty} ${input_unit}` },
+      lines: {
+        identify: (line) => line.ingredient_id,
+        describeRow: ({ name, qty, input_unit }) => `${name}: ${qty} ${input_unit}`,
+      },
     },
-    shown: ['name', 'unit', 'unit_cost', 'stock'],
+    displayOnly: ['name', 'unit', 'unit_cost', 'stock'],
     read: async () => {
       const data = await fetchRecipes(kind, id);
       const { recipe } = variantId ? throwIfDeleted(data.variants.find((variant) => variant.id === variantId)) : data;

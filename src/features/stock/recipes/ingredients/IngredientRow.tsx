@@ -2,7 +2,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatIdr } from '@/lib/numbers/money';
 import { fmtNum } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
@@ -21,8 +21,11 @@ export function IngredientRow(props: MenuRowProps<IngredientRecord>) {
       leading={<BentoIconChip icon="coffee" tone={stockTone} />}
       title={name}
       lines={[
-        dotted(t('recipes.ingredient.stockLine', { stock: fmtNum(stock, locale, 0), unit }), cost),
-        dotted(t('recipes.ingredient.usedIn', { count: used_in_recipes ?? 0 }), stock_value != null && formatIdr(stock_value)),
+        joinWithDots(t('recipes.ingredient.stockLine', { stock: fmtNum(stock, locale, 0), unit }), cost),
+        joinWithDots(
+          t('recipes.ingredient.usedIn', { count: used_in_recipes ?? 0 }),
+          stock_value != null && formatIdr(stock_value),
+        ),
         stockTone && (
           <StatusChip key="alarm" tone={stockTone} label={t(is_out ? 'recipes.chip.outOfStock' : 'recipes.chip.lowStock')} />
         ),

@@ -5,7 +5,7 @@ import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Chip } from '@/kit/Chip';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoChipRow, BentoSearch } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -49,7 +49,7 @@ function Ingredients() {
   const list = useIngredientsInfiniteQuery({ search: searchTerm, low: lowOnly });
   const isOutdated = useIsOutdated(list, { lowOnly });
   const { total = '–', low = 0, out = 0 } = list.data?.pages[0].summary ?? {};
-  const stockWarnings = dotted(
+  const stockWarnings = joinWithDots(
     low > 0 && t('recipes.ingredient.low', { count: low }),
     out > 0 && t('recipes.ingredient.out', { count: out }),
   );

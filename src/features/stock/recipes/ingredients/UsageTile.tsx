@@ -7,7 +7,7 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { fmtNum, withUnit } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { FormTile } from '@/ui/tiles/FormTile';
@@ -39,7 +39,7 @@ export function UsageTile({ id, unit, uses, onLeave }: Props) {
           <Txt v="smallBold">{t('recipes.ingredient.usedInTitle')}</Txt>
           {uses.map(({ recipe_id, name, qty_per_batch }) => (
             <Txt key={recipe_id} v="small">
-              {dotted(name, qty_per_batch != null && withUnit(fmtNum(qty_per_batch, locale), unit))}
+              {joinWithDots(name, qty_per_batch != null && withUnit(fmtNum(qty_per_batch, locale), unit))}
             </Txt>
           ))}
         </View>

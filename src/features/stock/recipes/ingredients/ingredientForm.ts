@@ -25,10 +25,10 @@ export const ingredientRecord = storedRecord({
     sku: sku.trim() || undefined,
     opening_stock: id || opening === '' ? undefined : Number(opening),
   }),
-  together: [['unit', 'cost']],
+  fieldGroups: [['unit', 'cost']],
   read: fetchIngredient,
   create: (payload) => saveIngredient({ payload }),
   update: saveIngredient,
   stale: STALE_WITH_COST,
-  words: recipesErrorMessage,
+  errorText: recipesErrorMessage,
 });

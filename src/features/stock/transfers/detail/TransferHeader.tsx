@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/transfers';
@@ -48,14 +48,14 @@ export function TransferHeader({ transfer, onMenu }: { transfer: StockTransferRe
       </View>
       <View>
         <Txt v="smallBold">
-          {dotted(
+          {joinWithDots(
             t('xfer.itemsQty', { items: qtyText(transfer.line_count), qty: qtyText(transfer.qty_sent_total) }),
             qty_received_total != null && t('xfer.receivedQty', { qty: qtyText(qty_received_total) }),
           )}
         </Txt>
         {value_sent != null && (
           <Txt v="small">
-            {dotted(
+            {joinWithDots(
               t('xfer.valueSent', { value: formatIdr(num(value_sent)) }),
               num(value_short) && t('xfer.valueShort', { value: formatIdr(num(value_short)) }),
             )}
@@ -94,7 +94,7 @@ function Timeline({ transfer }: { transfer: StockTransferRecord }) {
         <View key={step} style={styles.line}>
           <Icon name={icon} size={16} color={color.muted} />
           <Txt v="small" numberOfLines={1} style={styles.grow}>
-            {dotted(t(`xfer.step.${step}`), transfer[`${step}_by_name`])}
+            {joinWithDots(t(`xfer.step.${step}`), transfer[`${step}_by_name`])}
           </Txt>
           <Txt v="small">{timeText(transfer[`${step}_at`])}</Txt>
         </View>

@@ -4,7 +4,7 @@ import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { itemName } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/transfers';
 import type { StockTransferLine, TransferStatus } from '../records';
@@ -16,7 +16,7 @@ export function TransferLineCard({ row: line, status }: { row: StockTransferLine
   const { color, tabular } = useUi();
   const lacksStock = isShortAtSource(status, line);
   const missingQty = num(line.qty_short);
-  const codes = dotted(line.sku, line.barcode);
+  const codes = joinWithDots(line.sku, line.barcode);
 
   const pill = (label: string, value: StockTransferLine['qty_sent'] | undefined, textColor: string) =>
     value != null && (
@@ -48,7 +48,7 @@ export function TransferLineCard({ row: line, status }: { row: StockTransferLine
       )}
       {line.value_sent != null && (
         <Txt v="small">
-          {dotted(
+          {joinWithDots(
             formatIdr(num(line.value_sent)),
             num(line.value_short) && t('xfer.valueShort', { value: formatIdr(num(line.value_short)) }),
           )}

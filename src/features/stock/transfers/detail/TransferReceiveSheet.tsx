@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { newRequestId } from '@/lib/net/requestId';
 import { num, sumOf } from '@/lib/numbers/number';
 import { itemName } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
@@ -147,7 +147,7 @@ function ReceiveRow({ row, markedId, onChange }: RowProps) {
           <Txt v="bodyBold" numberOfLines={2}>
             {itemName(line.product_name, line.variant_name)}
           </Txt>
-          <Txt v="small">{dotted(line.sku, t('xfer.qtySent', { qty: qtyText(sent, line.ingredient_unit) }))}</Txt>
+          <Txt v="small">{joinWithDots(line.sku, t('xfer.qtySent', { qty: qtyText(sent, line.ingredient_unit) }))}</Txt>
         </View>
         <CrudField label={t('xfer.receive.qty')}>
           <QtyStepper

@@ -49,7 +49,7 @@ export function TransferItemPicker({ fromBranchId, toBranchId, pickedKeys, onSel
     <>
       <ProductKindSwitch ingredient={ingredient} onChange={setIngredient} />
       <SearchPicker
-        rises
+        staysAboveKeyboard
         search={(term) => transferStockSearch(fromBranchId, toBranchId, term)}
         describe={describe}
         exclude={(item) => hasKinds && Boolean(Number(item.is_ingredient)) !== ingredient}

@@ -5,7 +5,7 @@ import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { itemName } from '@/lib/numbers/quantity';
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
@@ -34,12 +34,12 @@ export const TransferLineRow = memo(function TransferLineRow({ line, index, erro
     <Inset invalid={!!error || short} style={styles.line}>
       <View style={styles.head}>
         <View style={styles.texts}>
-          <Txt v="tiny">{dotted(t('xfer.lineN', { line: index + 1 }), line.sku)}</Txt>
+          <Txt v="tiny">{joinWithDots(t('xfer.lineN', { line: index + 1 }), line.sku)}</Txt>
           <Txt v="bodyBold" numberOfLines={2}>
-            {dotted(itemName(line.name, line.variantName), unit)}
+            {joinWithDots(itemName(line.name, line.variantName), unit)}
           </Txt>
           <Txt v="small" color={short ? color.danger : undefined}>
-            {dotted(
+            {joinWithDots(
               fromStock === null ? t('xfer.sourceUnknown') : t('xfer.atSource', { qty: qtyText(fromStock, unit) }),
               toStock !== null && t('xfer.atDestination', { qty: qtyText(toStock, unit) }),
             )}

@@ -22,9 +22,11 @@ const transferRecord = (request_id: string) =>
   storedRecord({
     values: draftOf,
     payload: requestOf,
-    together: [['from', 'to']],
-    rows: { lines: { by: ({ id }) => id, tell: ({ name, variantName, qty }) => `${itemName(name, variantName)}: ${qty}` } },
-    shown: ['name', 'variantName', 'sku', 'unit', 'fromStock', 'toStock'],
+    fieldGroups: [['from', 'to']],
+    rows: {
+      lines: { identify: ({ id }) => id, describeRow: ({ name, variantName, qty }) => `${itemName(name, variantName)}: ${qty}` },
+    },
+    displayOnly: ['name', 'variantName', 'sku', 'unit', 'fromStock', 'toStock'],
     read: fetchTransfer,
     create: (draft) => createTransfer({ ...draft, request_id }),
     update: updateTransfer,

@@ -1,4 +1,4 @@
-import { dotted } from '@/lib/text/dotted';
+import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoIconChip } from '@/ui/bento/BentoControls';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import '@/texts/stock/transfers';
@@ -26,7 +26,7 @@ export function TransferRow(props: MenuRowProps<StockTransferRecord>) {
       title={`${from} → ${to}`}
       lines={[
         <TransferChips key="status" transfer={row} />,
-        dotted(row.transfer_no, t('xfer.itemsQty', { items: qtyText(row.line_count), qty: qtyText(row.qty_sent_total) })),
+        joinWithDots(row.transfer_no, t('xfer.itemsQty', { items: qtyText(row.line_count), qty: qtyText(row.qty_sent_total) })),
         t(`xfer.${lastStep}On`, { date: timeText(row[`${lastStep}_at`]) }),
       ]}
     />

@@ -6,7 +6,7 @@ import { useShopLabel } from '@/pos/data/shopModules';
 import { normalizeLanguage, translateText } from '@/pos/phrases/translate';
 
 /** Returns the shop's own words for passes, holders and check-in, and functions that translate texts with them. */
-export function usePassWords() {
+export function usePassTexts() {
   const language = useGlobalStore(({ state }) => normalizeLanguage(state.language));
   const passWord = useShopLabel('pass_label');
   const holderWord = useShopLabel('holder_label');

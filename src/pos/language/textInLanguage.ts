@@ -3,4 +3,4 @@ import { normalizeLanguage } from '@/pos/phrases/translate';
 import { currentLanguage } from './current';
 
 /** Translates a text with two meanings, such as "Change" or "Save". The phrase table can contain only one of the meanings. */
-export const ownWords = (words: Record<AppLocale, string>): string => words[normalizeLanguage(currentLanguage())];
+export const textInLanguage = (words: Record<AppLocale, string>): string => words[normalizeLanguage(currentLanguage())];

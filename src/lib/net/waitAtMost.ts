@@ -1,5 +1,5 @@
 import { pause } from '../time/pause';
 
 /** Waits for a task, but not longer than this time. Errors are ignored. */
-export const within = (milliseconds: number, task: Promise<unknown>): Promise<unknown> =>
+export const waitAtMost = (milliseconds: number, task: Promise<unknown>): Promise<unknown> =>
   Promise.race([task.catch(() => {}), pause(milliseconds)]);

@@ -1,2 +1,0 @@
-/** Leaves out empty parts, and puts a dot between the other parts. */
-export const dotted = (...parts: unknown[]): string => parts.filter(Boolean).join(' · ');
