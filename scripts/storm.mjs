@@ -29,23 +29,23 @@ function load() {
   };
   for (const [name, exports] of Object.entries(device)) require.cache[require.resolve(name)] = { exports, loaded: true };
   const { createShop } = require('../sample-shop/createShop.ts');
-  const { openCounter } = require('../src/pos/testing/storm/counter.ts');
-  return { ...require('../src/pos/testing/storm/storm.ts'), freshCounter: () => openCounter(createShop()) };
+  const { openStormShop } = require('../src/pos/testing/storm/counter.ts');
+  return { ...require('../src/pos/testing/storm/storm.ts'), openFreshShop: () => openStormShop(createShop()) };
 }
 
 async function replay(seed) {
-  const { runStorm, freshCounter } = load();
-  const { failure, timeline } = await runStorm(await freshCounter(), seed, tills);
+  const { runStorm, openFreshShop } = load();
+  const { failure, timeline } = await runStorm(await openFreshShop(), seed, tills);
   console.log(`${timeline()}\n\nSeed ${seed} ${failure ? 'fails' : 'holds'}`);
   return !failure;
 }
 
 async function work() {
-  const { runStorm, freshCounter } = load();
-  let counter;
+  const { runStorm, openFreshShop } = load();
+  let shop;
   for (let run = 0; run < runs; run++) {
-    if (run % RUNS_A_SHOP === 0) counter = await freshCounter();
-    const { failure } = await runStorm(counter, from + run, tills);
+    if (run % RUNS_A_SHOP === 0) shop = await openFreshShop();
+    const { failure } = await runStorm(shop, from + run, tills);
     process.send({ seed: from + run, failure });
   }
   process.disconnect();
