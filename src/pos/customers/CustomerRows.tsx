@@ -67,7 +67,13 @@ const COLUMNS = [
   { label: 'Name', width: 170, share: 1.3, text: (customer: PosCustomer) => verbatim(orDash(customer.fullname)) },
   { label: 'Email', width: 240, share: 1.8, text: (customer: PosCustomer) => orDash(customer.email) },
   { label: 'Phone', width: 160, share: 1.2, isNumeric: true, text: (customer: PosCustomer) => orDash(customer.phone) },
-  { label: 'Points', width: 90, share: 0.7, figures: true, text: (customer: PosCustomer) => pointsOf(customer).toLocaleString() },
+  {
+    label: 'Points',
+    width: 90,
+    share: 0.7,
+    isNumeric: true,
+    text: (customer: PosCustomer) => pointsOf(customer).toLocaleString(),
+  },
 ];
 const columnSize = ({ width, share }: (typeof COLUMNS)[number], compact: boolean) => (compact ? { width } : { flex: share });
 
