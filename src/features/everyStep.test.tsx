@@ -356,7 +356,7 @@ test.each(
     { ...step, timing: ' and the page has already re-read it' },
   ]),
 )(
-  'if a colleague has changed the record$behind, a message says so, and $name only after another press',
+  'if a colleague has changed the record$timing, a message says so, and $name only after another press',
   async ({ timing, ...step }) => {
     const { row, runCount } = await openStep(step);
     step.changeByColleague(row);
