@@ -31,7 +31,7 @@ const TEXT_KEYS = new Set(
 const NOT_FOR_PEOPLE = /\b(undefined|null|NaN|Invalid Date)\b|\[object |\{\{\w+\}\}|Cannot read prop|is not a function/;
 const CRASHED = 'Halaman ini mengalami masalah';
 
-/** Expects that a page has not crashed, and shows no text keys or values such as "undefined". */
+/** Expects that a page has not crashed, and that it shows neither text keys nor values such as "undefined". */
 export function expectReadable(text: string) {
   expect(text).not.toContain(CRASHED);
   expect(text).not.toMatch(NOT_FOR_PEOPLE);

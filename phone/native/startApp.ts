@@ -10,7 +10,7 @@ import { Screen } from './screen';
 import { startTurns } from './turns';
 import { createWorld, giverTo } from './world';
 
-/** JavaScript, React and Expo also look for these names in modules that lack them. Some constants exist only on iOS. */
+/** These names may be missing: JavaScript, React and Expo look for some of them in any object, and some exist only on iOS. */
 const OF_ANY = /^(then|toJSON|\$\$typeof|__\w+__|startObserving|stopObserving|[A-Z_]+)$/;
 
 /** The functions of the app that native code calls. */

@@ -37,7 +37,7 @@ const EVENTS: Partial<Record<string, CustomerEvent>> = {
 
 export const linesOf = (store: Store, sale: Row): Row[] => [...store.where('sales_detail', 'sales_id', sale.id)];
 
-/** Saves the rows of an order without changing the stock. The order may be in the past. */
+/** Saves the rows of an order without changing the stock. `created_at` may be a time in the past. */
 export function writeSale(shop: Shop, { sale: order, lines }: PricedOrder, about: Circumstances): Row {
   const { store } = shop;
   const { branch_id, status = 'PAYMENT-WAITING', sold_by_name = null, created_at = new Date().toISOString() } = about;

@@ -44,7 +44,7 @@ export async function timeOfKeys(page, field, word) {
   await field.click();
   const times = [];
   for (const key of word) {
-    // Pause after `timeOf` has prepared the page. If the page becomes busy in the pause, the wait of the key is measured too.
+    // Pause after `timeOf` has prepared the page. If the page becomes busy during the pause, the delay of the key is measured.
     times.push(await timeOf(page, () => page.waitForTimeout(200).then(() => page.keyboard.press(key))));
   }
   return median(times);

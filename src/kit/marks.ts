@@ -9,7 +9,7 @@ export type Marks = {
   unread: Set<() => void>;
   /** Scrolls to the first marked field. */
   showFirst: () => void;
-  /** Scrolls to any other view in the form, and leaves `roomAbove` visible above it. */
+  /** Scrolls to any view in the form. `roomAbove` is the number of points that stay visible above the view. */
   show: (field: Measurable, roomAbove: number) => void;
 };
 export type Measurable = Pick<View, 'measureLayout'>;
@@ -24,7 +24,7 @@ export function reportUnreadable(marks: Marks | null): boolean {
 
 export const MarksContext = createContext<Marks | null>(null);
 
-/** A box whose border shows the error of a field inside. The form scrolls to this box, not to the field at its bottom. */
+/** A box whose border shows the error of a field inside. The form scrolls to this box instead of the field. */
 export const MarkedBoxContext = createContext<RefObject<View | null> | null>(null);
 
 /** Returns a ref for a box. The form scrolls to the box when `shouldScroll` becomes true: a small phone may not show it. */

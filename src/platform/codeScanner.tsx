@@ -2,7 +2,7 @@ import { type BarcodeType, CameraView, useCameraPermissions } from 'expo-camera'
 import { useEffect } from 'react';
 import { AppState, Linking, StyleSheet } from 'react-native';
 
-/** The camera library is large. Import this file only from pages that load late. */
+/** The camera library is large. Import this file only from files that load late. */
 
 /** "refused": the system does not ask the user again. "absent": the device cannot read codes, so the user must type them. */
 export type CameraAccess = { state: 'pending' | 'askable' | 'refused' | 'granted' | 'absent'; allow: () => void };

@@ -22,8 +22,7 @@ export async function pushToken({ id, name, vibration }: Channel): Promise<strin
     name,
     importance: Notifications.AndroidImportance.MAX,
     vibrationPattern: vibration,
-    // Do not set `sound: 'default'`: Android would look for a sound file with this name. Without `sound`, it plays the default
-    // sound.
+    // Without `sound`, the channel has the default sound. For `sound: 'default'`, Android would look for a file with this name.
     lockscreenVisibility: Notifications.AndroidNotificationVisibility.PUBLIC,
   });
   let permission = await Notifications.getPermissionsAsync();

@@ -20,7 +20,7 @@ export const CRUD_COPY = {
   required: { id: 'Wajib diisi', en: 'Required' },
   fixFields: { id: 'Lengkapi isian yang ditandai.', en: 'Fill in the highlighted fields.' },
   deleteTitle: { id: 'Hapus data ini?', en: 'Delete this?' },
-  /** The name of the deleted record comes before this text. */
+  /** The name of the record comes before this text. */
   deleteBody: { id: 'akan dihapus. Tindakan ini tidak bisa dibatalkan.', en: 'will be deleted. This cannot be undone.' },
   deleteBodyGeneric: {
     id: 'Data ini akan dihapus. Tindakan ini tidak bisa dibatalkan.',

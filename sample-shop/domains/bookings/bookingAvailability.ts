@@ -121,7 +121,7 @@ function slotsOf(store: Store, product: Row, day: string, { staffId, moving, als
   });
 }
 
-/** Returns the times of a day for the dashboard. Set `moving` to find a new time for an existing booking. */
+/** Returns the times of a day, and why a time cannot be booked. Set `moving` to find a new time for an existing booking. */
 export function freeTimes(store: Store, product: Row, day: string, options: SlotOptions = {}) {
   const { moving } = options;
   const blocked = whyClosed(store, product, day);
@@ -173,7 +173,7 @@ export function availabilityOf(store: Store, product: Row, day: string) {
 
 type Line = Omit<Row, 'id'>;
 
-/** Chooses a staff member for each line that books a time. The result is null if the time is taken, and for normal sessions. */
+/** Chooses a staff member for each line that books a time. Returns null for a line with a taken time or a normal session. */
 function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
   const taken: (Row | null)[] = [];
   for (const { booking_session_id, booking_date, product_id } of lines) {

@@ -1,4 +1,4 @@
-/** The actions on a booking. Each action refuses a change that is not allowed. */
+/** The actions on a booking, such as moving, completing or cancelling it. */
 
 import { isIsoDay } from '@/lib/time/dates';
 import { orderHooks } from '../../books/orderHooks';

@@ -8,7 +8,7 @@ import { resource } from '../../resource';
 import { CREW, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** The tables in which the media library looks for uses of a file: the column with its key, and the name of the record. */
+/** The tables whose records can use a file. `key` names the column that contains the file's key. */
 const SHOWN_IN: Record<string, { key: string; label: (row: Row, store: Store) => string }> = {
   users: { key: 'profile_picture', label: (user) => user.fullname },
   'product-categories': { key: 'image_url', label: (category) => category.product_category_name },
@@ -20,7 +20,7 @@ const LIBRARY = ['Kopi susu', 'Es teh', 'Roti bakar', 'Nasi goreng', 'Mie ayam',
 
 type NewFile = { prefix: string; name: string; type: string; content: Uint8Array };
 
-/** Stores a file. The server returns the file under its key. */
+/** Stores a file. The server returns the file at `/media/` followed by its key. */
 export function keepFile(shop: Shop, shopId: number, { prefix, name, type, content }: NewFile): Row {
   const folder = prefix.replace(/[^\w-]/g, '') || 'files';
   return shop.store.add('files', { shop_id: shopId, key: `${folder}/${randomUUID()}${extname(name)}`, name, type, content });
@@ -119,7 +119,7 @@ export const media: Domain = (shop) => {
     const content = new Uint8Array(await file.arrayBuffer());
     const kept = keepFile(shop, owner.id, { prefix: String(prefix ?? ''), name: file.name, type: file.type, content });
     if (prefix === 'media') addToLibrary(kept);
-    // Send the key in both spellings, as different storage services do.
+    // Send the key in both spellings, because storage services spell this field differently.
     return c.json(ok({ file: { status: true, Key: kept.key, key: kept.key } }), 201);
   });
 

@@ -39,7 +39,7 @@ function makeMatrix(store: Store, { id: product_id, shop_id }: Row, axes: string
   }
 }
 
-/** Creates a bundle that is assembled in advance and has its own stock. */
+/** Turns the product into a bundle that is assembled in advance and has its own stock. */
 function makeBundle(store: Store, product: Row, parts: Record<string, number>) {
   const { id: bundle_id, shop_id } = product;
   store.change(product, { is_bundle: 1, bundle_stock_mode: 'ASSEMBLED' });

@@ -29,7 +29,7 @@ function figuresOf(rows: Row[]) {
   };
 }
 
-/** The referral programme: its settings, the owner's decisions and its reports. */
+/** The referral programme: its settings, the review of referrals, and the reports. */
 export const referrals: Domain = (shop) => {
   const { api, store } = shop;
   for (const shopRow of store.rows('shops')) addReferrals(store, shopRow);

@@ -52,7 +52,7 @@ export const segments: Domain = (shop) => {
     return c.json(ok(data, { metadata }));
   });
 
-  // Really delete the row, because the app does not filter deleted segments.
+  // Really delete the row, because the app would still show a segment that is only marked as deleted.
   api.delete('/customer-segments/:id{[0-9]+}', (c) => {
     const segment = shop.rowFor(shop.caller(c).shop, 'customer-segments', c.req.param('id'));
     store.drop('customer-segments', segment.id);

@@ -7,7 +7,7 @@ import { many, one, type Row, type Store } from '../../store';
 
 const ITEMS = 'flash-sales-details';
 
-/** The shop, the name, the start and end in hours from now, whether the sale is active, and its products. */
+/** `from` and `to` are hours from now. */
 const SAMPLES: [shop: number, name: string, from: number, to: number, on: number, products: string[]][] = [
   [1, 'Kilat Camilan Sore', -3, 6, 1, ['Wafer Cokelat 120 g', 'Biskuit Kelapa 300 g']],
   [1, 'Pekan Bersih Rumah', -40, 80, 1, ['Pembersih Lantai 780 ml', 'Sabun Cuci Piring 750 ml']],

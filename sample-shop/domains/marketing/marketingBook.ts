@@ -46,7 +46,7 @@ export function addLink(store: Store, campaign: Row, fields: Record<string, unkn
 
 export const addressOf = (target: string) => (/^https?:\/\//i.test(target) ? target : `https://${target}`);
 
-/** Opens a short link: counts the click and redirects to the target with its campaign tags. */
+/** Opens a short link: counts the click, and redirects to the target with `utm_…` parameters. */
 export function followLink({ store }: Shop, slug: string): Response {
   const link = store.rows(LINKS).find((row) => row.slug === slug);
   if (!link) return new Response('Not found', { status: 404 });

@@ -13,7 +13,7 @@ const SHOP_WITHDRAWALS: [hours: number, share: number, status: string][] = [
   [4, 0.18, 'REQUESTED'],
 ];
 
-/** Each request is a share of the balance, so that there is enough money for it. */
+/** Returns an amount that is a share of the balance, so that the balance covers the withdrawal. */
 const shareOf = (balance: number, share: number) => Math.ceil((balance * share) / 1000) * 1000;
 
 const requestTimes = (shopRow: Row, hours: number) => {

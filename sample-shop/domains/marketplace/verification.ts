@@ -45,7 +45,7 @@ export function shownSeller(store: Store, seller: Row): Row {
   return { ...seller, is_verified, verification_stale };
 }
 
-/** Saves a new document or a new revision of a document. In both cases, the owner must review the document. */
+/** Saves a new document, or a new revision if the seller already has a document for `doc_key`. */
 export function uploadDocument(store: Store, seller: Row, doc_key: string, fields: Record<string, unknown> = {}): Row {
   const sent = { status: 'PENDING', review_note: null, issued_at: null, expires_at: null, ...fields };
   const before = store

@@ -16,7 +16,7 @@ const MOVES = {
 const sumIn = (rows: readonly Row[], statuses: string[]): number =>
   sumOf(rows, (row) => (statuses.includes(row.status) ? row.amount : 0));
 
-/** Returns the income from all orders, minus all approved and paid withdrawals of the shop and its sellers. */
+/** Returns the income from paid orders, minus all approved and paid withdrawals of the shop and its sellers. */
 export function shopBalance(store: Store, shopRow: Row): number {
   const of = (table: string) => store.where(table, 'shop_id', shopRow.id);
   const takings = sumOf(of('sales'), (sale) => (isSold(sale) ? sale.gross_total - sale.refunded_amount : 0));

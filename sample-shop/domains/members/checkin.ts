@@ -61,7 +61,7 @@ function admit(store: Store, customer: Row, today: string, bookings: Row[]): { p
 export const checkin: Domain = (shop) => {
   const { api, store } = shop;
 
-  // In the sample shop, the code of a member is always MEMBER- and the last four digits of the phone number.
+  // In the sample shop, the code of a member is MEMBER- and the last four digits of the phone number.
   for (const { shop_id, customer_id } of store.rows('passes')) {
     const token = `MEMBER-${store.find('customers', customer_id)!.phone.slice(-4)}`;
     if (store.where('member-codes', 'token', token).length === 0) store.add('member-codes', { shop_id, customer_id, token });

@@ -9,7 +9,7 @@ import { priceTillOrder, readTillOrder } from '../till/tillOrders';
 const dayOfLine = (line: Row): string => String(line.booking_date).slice(0, 10);
 const CODES: Record<string, string> = { NO_CREDITS: 'PASS_NO_CREDITS', CAP_REACHED: 'PASS_CAP_REACHED' };
 
-/** Returns whether a pass can pay for a booked line. `taken` are the other lines of the order that the pass pays for. */
+/** Checks whether a pass can pay for a booked line. The same pass already pays for the lines in `taken`. */
 function offerFor(store: Store, pass: Row, line: Row, taken: Row[]) {
   const { product_name, pass_scopes } = planOf(store, pass);
   const covers = !pass_scopes?.length || pass_scopes.includes(Number(line.product_id));
@@ -63,7 +63,7 @@ function quoteLines(store: Store, { shopRow, customer, body, lines }: TillOrder,
   return quoted;
 }
 
-/** Pays for booked sessions with passes. A cancelled order or a refunded line returns its credits. */
+/** Pays for booked sessions with passes. A cancelled or expired order, or a refunded line, returns the credits to the pass. */
 export const passRedeem: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -12,7 +12,7 @@ async function tillOf(username: string) {
   const named = (table: string, column: string, name: string) =>
     store.where(table, 'shop_id', shopRow.id).find((row) => row[column] === name)!;
   const customer = (name: string) => named('customers', 'fullname', name).id;
-  /** Returns an order of these lines. The lines are added to the cart without any check. */
+  /** Adds the lines to the cart without any check, and returns the body of the request that orders them. */
   const orderOf = (name: string, code: string, lines: [product: string, line?: object, pass?: number][]) => ({
     customer_id: customer(name),
     payment_id: named('payments', 'code', code).id,

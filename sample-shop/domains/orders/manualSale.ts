@@ -4,10 +4,7 @@ import { placeOrder } from '../../books/saleRecords';
 import { type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/**
- * The dashboard's form for new orders cannot choose a variant. The product is sold at its own price, and the variant with the
- * highest stock loses the pieces.
- */
+/** The dashboard's order form cannot choose a variant, so the goods are taken from the variant with the highest stock. */
 function fullestVariant(store: Store, productId: number): Row | undefined {
   const product = store.find('products', productId);
   const variants = product ? store.related('products', product, 'product_variants')!.rows : [];

@@ -40,7 +40,7 @@ function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choic
     if (!line || pieces > line.qty - line.refunded_qty) throw new Refusal(422, 'REFUND_TOO_MUCH', 'Jumlah melebihi yang dibeli');
     back.set(line, pieces);
   }
-  // Round the total of all refunds with this one, then subtract the earlier ones. Otherwise, rounding errors could add up.
+  // Round the total of all refunds including this one, then subtract the earlier total. Otherwise, rounding errors could add up.
   const owedOf = (amount: number) =>
     Math.round(partOf(amount, lines, (line) => line.refunded_qty + (back.get(line) ?? 0))) -
     Math.round(partOf(amount, lines, (line) => line.refunded_qty));
@@ -49,7 +49,10 @@ function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choic
   return { back, shipping, quote: { money_amount, points_returned: owedOf(sale.points_spend), points_reversed: 0 } };
 }
 
-/** Takes goods back and refunds `amount`. By default, this is their price, plus the delivery fee if `include_shipping` is set. */
+/**
+ * Takes goods back and refunds `amount`. The default amount is what the customer paid for these goods, plus the delivery fee if
+ * `include_shipping` is set.
+ */
 export function refundSale(shop: Shop, shopRow: Row, sale: Row, request: Refund): Row {
   const { store } = shop;
   const { back, shipping, quote } = quoteRefund(store, sale, request);

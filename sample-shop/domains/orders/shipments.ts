@@ -4,10 +4,10 @@ import { isSold } from '../../books/saleRecords';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 
-/** Whether a courier delivers the order with a waybill. */
+/** Whether this delivery method is a courier that uses waybills. */
 const isCourier = (delivery?: Row) => [4, 5, 8].includes(delivery?.mst_delivery_id);
 
-/** The tracking steps of a parcel. Each step is reached with a status of the order. */
+/** The tracking steps of a parcel. The first column is the order status at which a parcel reaches the step. */
 const STAGES = [
   ['PAID', 'confirmed', 'Pesanan diterima kurir'],
   ['ON-DELIVERY', 'picked', 'Paket sudah dijemput dari toko'],
@@ -17,7 +17,7 @@ const STAGES = [
 
 const shippingOf = (sale: Row) => sale.metadata?.shipping_metadata;
 
-/** The parcels of couriers. A paid order gets a waybill, which can be tracked. */
+/** The parcels of couriers. A paid order with a courier gets a waybill, which can be tracked. */
 export const shipments: Domain = (shop) => {
   const { api, store } = shop;
 

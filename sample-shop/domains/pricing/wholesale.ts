@@ -75,7 +75,7 @@ function overviewRow(store: Store, product: Row) {
   };
 }
 
-/** The price tiers of products. prices.ts applies them. */
+/** The price tiers of products. `books/prices.ts` applies these tiers. */
 export const wholesale: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -38,7 +38,7 @@ function hoursOf({ timezone }: Row, soldToday: Row[]) {
   }));
 }
 
-/** Returns the figures of a shop for some days. Only paid orders count, except in the list by status. */
+/** Returns the figures of a shop for some days. Only paid orders count, except in `sales_by_status`. */
 export function overviewOf(store: Store, shopRow: Row, days: Days) {
   const ofShop = (table: string) => store.live(table, 'shop_id', shopRow.id);
   const revenueOf = (orders: Row[]) => sumOf(orders, (sale) => moneyOf(sale).collected);

@@ -5,10 +5,7 @@ import type { Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { tableOf } from './tables';
 
-/**
- * Creates the kitchen tickets of an order, one for each station that prepares a part of it, and returns the tickets in the form
- * in which tills read them.
- */
+/** The kitchen tickets of an order: one for each station that prepares some of the items. */
 
 export const stationsOf = (store: Store, shopRow: Row): Row[] =>
   store.live('kitchen-stations', 'shop_id', shopRow.id).sort((a, b) => a.sort_order - b.sort_order);

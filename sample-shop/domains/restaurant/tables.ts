@@ -99,7 +99,7 @@ export const tables: Domain = (shop) => {
     const { data, metadata } = listed(c, shopNamed(c), '0');
     return c.json(ok(data, { metadata }));
   });
-  // The table pages of the till listen only to events of orders, so announce a cleared table with an event of its order.
+  // The table pages of the till listen only to events of orders, so announce a changed table with an event of its order.
   api.put('/fnb-tables/:id{[0-9]+}', async (c, next) => {
     const seated = store.find('sales', store.find('fnb-tables', c.req.param('id'))?.current_sales_id);
     await next();

@@ -3,7 +3,7 @@ import { isVirtual } from '../../books/bundleFigures';
 import { itemColumns, stockAt } from '../../books/stockBook';
 import type { Row, Store } from '../../store';
 
-/** Returns a count line for each product or variant, sorted by name, with its current stock. */
+/** Returns the lines of a new count: products or their variants with the current stock, sorted by name. */
 export const snapshotOf = (store: Store, products: Row[], branchId: number) =>
   products
     .filter((product) => !isVirtual(product))

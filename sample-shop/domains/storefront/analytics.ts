@@ -87,7 +87,7 @@ function overviewOf(visits: Visit[], earlier: Visit[]) {
   };
 }
 
-/** All figures are calculated from the same visits, so that they add up. */
+/** Calculates all figures from the same visits, so that the figures agree with each other. */
 export const storefrontAnalytics: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -3,7 +3,7 @@ import { type Domain, invalid, Refusal } from '../../shop';
 import { one, type Row } from '../../store';
 import { managerOf } from './manager';
 
-/** The additional branches of some shops. All others have only a main branch. */
+/** The additional branches of some shops. The other shops have only a main branch. */
 const MORE: Record<string, string[]> = { melati: ['Cabang Bandung', 'Gudang Bogor'], kenanga: ['Kenanga Braga'] };
 
 export const branches: Domain = (shop) => {

@@ -5,7 +5,7 @@ import { shown } from '../accounts/session';
 import { requestedDays } from '../reports/figures';
 import { overviewOf } from '../reports/overview';
 
-/** The till's endpoints for its shop, its report, its notifications and its wishlist. */
+/** The till's endpoints for the shop, the sales report, the notifications and the wishlist. */
 export const till: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -5,7 +5,7 @@ import { isClosed, placeOrder } from '../../books/saleRecords';
 import { bodyOf, type Caller, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** The columns of a cart row that the order line keeps. */
+/** Matches the columns of a cart row that become the `choices` of an order line. */
 const CHOICES = /^(addon_data|booking_|pass_)/;
 
 /**

@@ -26,8 +26,8 @@ export class Refusal<Code extends string = string> extends Error {
 type Classify<Code> = (status: number | undefined, message: string, code?: unknown) => Code;
 
 /**
- * Builds a function that returns the code for a refusal. It checks the back end's code, then status 403, then the English
- * message, and then any other status.
+ * Builds a function that returns the code for a refusal. The returned function checks the back end's code, then status 403, then
+ * the English message, and then any other status.
  */
 export const codeTable =
   <Code extends string>(

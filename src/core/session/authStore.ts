@@ -25,7 +25,7 @@ export type TwoFactorChallenge = {
   methods: string[];
   startedAt: number;
   expiresIn: number;
-  /** Whether the response to a code was lost. The back end may have accepted that code, and then the challenge has ended. */
+  /** Whether the response to a code was lost. If the back end accepted this code, the challenge has ended. */
   unanswered?: boolean;
 };
 

@@ -16,7 +16,7 @@ const INITIAL: SessionDisplay = {
 };
 
 type SessionDisplayState = SessionDisplay & {
-  /** Updates the given fields. An empty field keeps its value. */
+  /** Updates the fields in `changes`. If a new value is empty, the old value stays. */
   syncFromAuth: (changes: { [Field in keyof SessionDisplay]?: SessionDisplay[Field] | null }) => void;
   reset: () => void;
 };

@@ -14,7 +14,7 @@ export const SELLER_STATUS_OPTIONS = options({
   Rejected: SELLER_STATUS.REJECTED,
 });
 
-/** The status of older sellers is a number instead of a name. */
+/** In older seller records, the status is a number instead of a name. */
 const SELLER_STATUS_BY_VALUE: Record<string, SellerStatus> = {
   ...SELLER_STATUS,
   '0': 'SUSPENDED',

@@ -38,7 +38,7 @@ export function LoginScreen() {
   const t = useT();
   const texts = usePick()(TEXTS);
   const { twoFactor, googleSignup } = useAuthStore();
-  // The page holds the form, so that its text is still there when the user returns from the second step.
+  // The page holds the form, so that the typed text is still there when the user returns from the second step.
   const form = useAuthForm({ email: '', password: '' }, ({ email, password }) => ({
     email: !isEmail(email) && 'Invalid email',
     password: !password && 'Password is required',

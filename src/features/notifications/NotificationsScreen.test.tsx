@@ -7,7 +7,7 @@ import { NotificationsScreen } from './NotificationsScreen';
 const rows = () => testShop().store.rows('notifications');
 const open = () => renderScreen(<NotificationsScreen />, { path: '/notifications' });
 
-/** Refuses these requests until the returned function is called. */
+/** Refuses requests with this method and path until the returned function is called. */
 function refuse(method: string, path: string) {
   const originalFetch = globalThis.fetch;
   const allow = Object.assign(

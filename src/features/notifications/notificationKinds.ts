@@ -46,7 +46,7 @@ export function targetOf(notification: NotificationItem): Href | undefined {
   return sale ? { pathname: '/sales', params: { id: String(sale) } } : undefined;
 }
 
-/** Returns the text key, with values, that names the order or the stock alerts, or says "Shop info" for other notifications. */
+/** Returns the key and values of the text about the order or the stock alerts. Other notifications get "Shop info". */
 export function referenceText(notification: NotificationItem): [key: string, values?: { id: number }] {
   const kind = kindOf(notification);
   if (isStockNotification(kind)) return ['notifications.openStockAlerts'];

@@ -15,7 +15,6 @@ export type NotificationEventSetting = {
   description?: string | null;
   channels: PerChannel<boolean>;
 };
-/** How many messages were sent, and how many could not be sent. */
 export type ChannelStats = { sent: number; failed: number };
 export type NotificationSettings = { events: NotificationEventSetting[]; stats: PerChannel<ChannelStats> };
 

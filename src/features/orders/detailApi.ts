@@ -62,8 +62,8 @@ const refundSignature = ({ refunded_amount, sales_detail }: SaleRecord) =>
   `${num(refunded_amount)} ${sumOf(rowsOf(sales_detail), (line) => num(line.refunded_qty))}`;
 
 /**
- * Returns a check for steps that cannot be undone. The check re-reads the order, and fails if another device has changed its
- * status, total or refunds. Set `open` while the sheet of the step is open.
+ * Returns a check for actions that cannot be undone. The check re-reads the order, and fails if another device has changed its
+ * status, total or refunds. Set `open` while the sheet of the action is open.
  */
 export function useOrderCheck(id: number, currentSale?: SaleRecord, open = false) {
   const t = useT();

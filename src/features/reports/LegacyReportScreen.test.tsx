@@ -6,7 +6,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { CustomerInsightsScreen, OperationsScreen, SalesPerformanceScreen } from './focusScreens';
 import type { ReportOverview } from './overviewApi';
 
-/** Replaces the response of the back end. Returns the requested ranges. */
+/** Responds to each request for a report with `report`. The returned list collects the dates in these requests. */
 function respondWith(report: ReportOverview | { refused: string }) {
   const originalFetch = globalThis.fetch;
   const requestedRanges: object[] = [];

@@ -79,7 +79,7 @@ export function ProfitLoss({ report }: Props) {
   );
 }
 
-/** Warns that the profit is too high, because some sold products have no cost. */
+/** Warns that the real profit is lower than shown, because some sold products have no cost price. */
 function CoverageWarning({ report }: Props) {
   const t = useT();
   const router = useRouter();

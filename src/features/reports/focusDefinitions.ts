@@ -40,7 +40,6 @@ type FocusReport = {
   summary: ReportSummaryItem[];
   charts: ReportChartCard[];
   details: ReportDetailRow[];
-  /** The title of the ranking. */
   rankingTitle?: string;
 };
 

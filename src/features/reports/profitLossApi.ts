@@ -31,7 +31,7 @@ export async function fetchProfitLoss({ start_date, end_date, period, branch_id 
   return recordOf(response, 'Unable to load profit & loss report');
 }
 
-/** Every key starts with "profit-loss", so that changed orders and expenses can invalidate all reports. */
+/** Each key starts with "profit-loss", because a changed order or expense invalidates all queries with this first key. */
 export const useProfitLossQuery = (filters: ProfitLossFilters) =>
   useQuery({
     queryKey: ['profit-loss', filters.start_date ?? '', filters.end_date ?? '', filters.period ?? 0, filters.branch_id ?? 0],

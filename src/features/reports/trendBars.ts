@@ -2,7 +2,7 @@ import type { AppLocale } from '@/lib/texts';
 import { clockIn, formatClock, readInstant } from '@/lib/time/dates';
 import type { ChartDatum } from './reportRows';
 
-/** Whether to group the days by month, because the bars of more than two months of days would be too thin. */
+/** Whether to group the days by month. More than 62 bars would be too thin. */
 export const isMonthly = (days: ChartDatum[]): boolean => days.length > 62;
 
 /** Returns the bars of a daily trend, labelled with the weekday, date or month. */

@@ -5,7 +5,7 @@ import { matching } from '@/lib/text/search';
 export type AlertStatus = 'all' | 'out' | 'low';
 export type AlertWithId = StockAlertRow & { id: string };
 
-/** Adds a key to each alert. Items without stock come first, then the lowest stock. */
+/** Adds an id to each alert. Items without stock come first, then the lowest stock. */
 export const sortedAlerts = (rows: readonly StockAlertRow[]): AlertWithId[] =>
   rows
     .map((row) => ({ ...row, id: `${row.product_id}-${row.product_variant_id ?? 0}-${row.branch_id ?? 0}` }))

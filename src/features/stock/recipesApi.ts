@@ -103,7 +103,7 @@ export const fetchIngredient = (id: OptionalId) =>
 export const useIngredientDetailQuery = (id: OptionalId, enabled = true) =>
   useQuery({ queryKey: ['recipes', 'ingredient', id], queryFn: () => fetchIngredient(id), enabled: enabled && !!id });
 
-/** Loads all ingredients, because a recipe can only use ingredients in this list. */
+/** Loads all ingredients, because the recipe editor offers only the ingredients in this list. */
 export function useIngredientOptionsQuery() {
   const query = useIngredientsQuery({ search: '', low: false });
   return { ...query, data: query.data?.rows };

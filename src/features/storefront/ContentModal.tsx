@@ -12,7 +12,7 @@ import type { ContentKind } from './ContentPage';
 type Props = {
   kind: ContentKind;
   form: Pick<ReturnType<typeof useRecordForm>, 'isNew' | 'modal' | 'save'>;
-  /** The values of required fields, by field. */
+  /** The value of each required field, by the name of the field. */
   required: Record<string, unknown>;
   /** The errors of other fields. The form shows them only after the user has pressed "save". */
   otherErrors?: FieldErrors;

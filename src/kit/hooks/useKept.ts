@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
 
 /**
- * Returns `value` while a sheet is open. While the sheet closes, returns the last value, so that the content of the sheet does
- * not change. By default, the sheet counts as open while there is a value.
+ * Returns `value` while `isOpen` is true, and afterwards the last of these values. For example, the content of a sheet then does
+ * not change while the sheet closes. By default, `isOpen` is true while there is a value.
  */
 export function useKept<Value>(value: Value, isOpen = value !== undefined && value !== null): Value {
   const kept = useRef(value);

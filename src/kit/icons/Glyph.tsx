@@ -25,10 +25,10 @@ const MaterialGlyph = late<GlyphProps>(
   ({ size }) => <View style={{ width: size, height: size }} />,
 );
 
-/** An icon by its name, in the line style of the Feather set. Use this component in screens. */
+/** Shows the icon with this name, from the Feather or the Material set. */
 export const Icon = memo(function Icon({ name, ...glyphProps }: GlyphProps) {
   const featherName = toFeather(name);
-  // Hide the icon from screen readers, because it is a character without a meaning and would garble the name of its button.
+  // Hide the icon from screen readers, because it is a character without a meaning.
   const iconProps = { ...glyphProps, 'aria-hidden': true };
   if (featherName) return <Feather name={featherName as keyof typeof Feather.glyphMap} {...iconProps} />;
   return <MaterialGlyph name={String(name ?? '')} {...iconProps} />;

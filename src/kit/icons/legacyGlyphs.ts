@@ -140,7 +140,6 @@ const REPLACED_NAMES: Record<string, string> = {
   zap: 'auto-fix-high bolt flash-on local-fire-department',
 };
 
-/** The Feather glyph for each older name. */
 export const LEGACY_TO_FEATHER: Readonly<Record<string, string>> = Object.fromEntries(
   Object.entries(REPLACED_NAMES).flatMap(([glyph, names]) => names.split(' ').map((name) => [name, glyph])),
 );

@@ -2,7 +2,7 @@ type Entry<Data> = { data?: Data; loadedAt: number; promise: Promise<Data | unde
 type Result<Data> = { ok: boolean; data?: Data };
 
 /**
- * Returns a cache that keeps loaded data for `ttlMs`. If a later load fails, the cache returns the old data. `now` must be a
+ * Returns a cache whose data stays fresh for `ttlMs`. If a later load fails, the cache returns the old data. `now` must be a
  * clock that also runs while the phone sleeps, unlike `performance.now()`.
  */
 export function createSwrCache<Data>({ ttlMs = 300_000, now = Date.now } = {}) {

@@ -26,7 +26,7 @@ type FigureName<Item> = { [Name in keyof Item & string]: Item[Name] extends numb
 export const sumOf = <Item>(items: readonly Item[], figure: FigureName<Item> | ((item: Item) => number)): number =>
   items.reduce((sum, item) => sum + (typeof figure === 'function' ? figure(item) : (item[figure] as number)), 0);
 
-/** Writes a stored number for a field of whole numbers: "2500.00" becomes "2500". */
+/** Returns a stored number as text for a field of whole numbers: "2500.00" becomes "2500". */
 export const wholeText = (value: unknown): string => String(Math.round(num(value)));
 
 /** Like `wholeText`, but returns an empty text for 0. */
@@ -35,9 +35,7 @@ export const wholeUnlessZero = (value: unknown): string => (num(value) ? wholeTe
 /** Like `wholeText`, but returns an empty text if the number is missing. */
 export const wholeUnlessMissing = (value: unknown): string => (value == null ? '' : wholeText(value));
 
-/**
- * Writes a stored number, and nothing for 0. Keeps decimals, so that a save without an edit leaves the stored number unchanged.
- */
+/** Returns a stored number as text, or an empty text for 0. Keeps decimals, so that an unedited number is sent unchanged. */
 export const figureText = (value: unknown): string => String(num(value) || '');
 
 /** Converts a value from a response to a whole number by removing its decimals. Returns null if it is missing or not a number. */

@@ -20,7 +20,7 @@ export type AddonOption = {
 export type AddonGroup = {
   id?: Id;
   addon_name?: string | null;
-  /** "SELECT": one option. "MULTISELECT": several, each once. "MULTISELECTQTY": several, each counted. */
+  /** "SELECT": one option. "MULTISELECT": several, each once. "MULTISELECTQTY": several, each with a quantity. */
   addon_type?: string | null;
   url?: string | null;
   is_required?: StoredValue;
@@ -29,9 +29,7 @@ export type AddonGroup = {
   addon_details?: AddonOption[] | null;
 };
 
-/**
- * An add-on group of a product. The back end sends the group itself in `addons`. The functions below also accept a plain group.
- */
+/** An add-on group of a product. The back end sends the group itself in `addons`. `getAddonRule` also accepts a plain group. */
 export type AddonGroupLink = AddonGroup & { addon_id?: Id; addons?: AddonGroup | null };
 
 type AddonPick = Pick<AddonOption, 'id' | 'addon_detail_name' | 'price'> & { qty?: number | string | null };

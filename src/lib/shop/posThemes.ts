@@ -7,7 +7,7 @@ export type PosThemeBase = {
   font: string;
   fontScale: number;
   dark?: boolean;
-  /** In points. `full` is the radius of round things, such as chips. */
+  /** `full` is the radius of round elements, such as chips. */
   radius: { card: number; button: number; input: number; full: number };
   /** Without `pageBg`, the page has a light tint of the shop's colour. Without `border`, cards have no border. */
   colors: { pageBg?: string; surface: string; text: string; textMuted: string; border?: string; line: string };

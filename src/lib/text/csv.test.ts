@@ -10,7 +10,7 @@ test.each([
     ],
     'Nama,"Isi, bersih"\n" TV 32"" ","Rp 1,000"\n"a\nb",false',
   ],
-  // Without quotes, a spreadsheet would start a new row here and run its formula.
+  // Without the quotes, a spreadsheet would start a new row after "\r" and run the formula "=1+1".
   [[['a\r=1+1', 1]], 'Nama,"Isi, bersih"\n"a\r=1+1",1'],
 ])('the rows %j are written as %j', (rows, text) => {
   const cell = (i: number) => (row: (string | number | boolean | null)[]) => row[i];

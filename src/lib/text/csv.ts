@@ -8,7 +8,7 @@ function csvEscape(value: Cell): string {
   return /[",\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
 }
 
-/** Does not remove formulas: pass texts that users typed through `safeCell` first. */
+/** Does not remove formulas, so call `safeCell` for each text that a user has typed. */
 export function buildCsv<Row>(columns: readonly CsvColumn<Row>[], rows: readonly Row[]): string {
   const toLine = (cells: Cell[]) => cells.map(csvEscape).join(',');
   const lines = rows.map((row) => toLine(columns.map(([, value]) => value(row))));
@@ -21,7 +21,7 @@ export function buildCsv<Row>(columns: readonly CsvColumn<Row>[], rows: readonly
  */
 export const safeCell = (value: unknown): string => String(value ?? '').replace(/^[=+\-@]/, "'$&");
 
-/** Quotes can start anywhere in a cell. Only commas separate cells. */
+/** Quotes can start anywhere in a cell. Only commas separate the cells of a line. */
 function readCells(text: string): string[][] {
   const lines: string[][] = [];
   let cells: string[] = [];
@@ -63,5 +63,5 @@ export function parseCsv(text: string): Table {
 /** Replaces slashes, so that the name cannot lead to another folder. */
 export const csvFileName = (name: string): string => (name.endsWith('.csv') ? name : `${name}.csv`).replace(/[/\\]/g, '-');
 
-/** Without a byte-order mark, a spreadsheet may not recognise UTF-8. */
+/** Some spreadsheets recognise UTF-8 only by a byte-order mark. */
 export const withByteOrderMark = (text: string): string => (text.startsWith('\ufeff') ? text : `\ufeff${text}`);

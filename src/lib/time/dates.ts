@@ -107,7 +107,7 @@ export function formatWib(value: string | null | undefined, locale: AppLocale): 
 
 /**
  * Formats a timestamp in a time zone: "5 Jan 2024, 10:00". If the timestamp or the zone cannot be read, returns the value
- * unchanged.
+ * unchanged, or "-" for an empty value.
  */
 export function formatUtcDateTime(value: string | null | undefined, locale: AppLocale, timeZone?: string): string {
   const instant = readInstant(value);
@@ -153,7 +153,7 @@ export function toWibParts(instant: number): { date: string; time: string } {
 export const wibToIso = (day: string, time: string): string | null =>
   isIsoDay(day) && isTimeOfDay(time) ? `${day}T${time}:00+07:00` : null;
 
-/** Whether the text is an existing day with all its digits. 30 February and "2024-2-1" are not. */
+/** Whether the text is an existing day, written like "2024-02-01". Returns false for "2024-02-30" and "2024-2-1". */
 export function isIsoDay(text: string): boolean {
   const midnight = /^\d{4}-\d\d-\d\d$/.test(text) ? Date.parse(text) : Number.NaN;
   return !Number.isNaN(midnight) && dayOf(new Date(midnight)) === text;
@@ -189,7 +189,10 @@ export function presetRange(preset: string, timeZone: string | undefined, now = 
 /** The weekdays in the order of a calendar, Monday first. 0 is Sunday. */
 export const WEEKDAY_ORDER = [1, 2, 3, 4, 5, 6, 0] as const;
 
-/** Formats the day at the start of a text, without converting time zones: "5 Jan 2024". Returns any other text unchanged. */
+/**
+ * Formats the day at the start of a text, without converting time zones: "5 Jan 2024". Returns any other text unchanged, or "-"
+ * for an empty text.
+ */
 export function formatDay(value: string | null | undefined, locale: AppLocale): string {
   const day = value?.slice(0, 10) ?? '';
   return isIsoDay(day) ? formatClock(new Date(day), 'D MMM YYYY', locale) : value || '-';

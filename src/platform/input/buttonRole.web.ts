@@ -4,7 +4,7 @@
  */
 export const buttonRole = 'button ' as 'button';
 
-/** In a browser, only a tab can be "selected". A button is "pressed" instead. `Tap` itself sets "checked" for a checkbox. */
+/** In a browser, a tab is "selected", but a button is "pressed". `Tap` itself sets "checked" for a checkbox. */
 export function selectedProps(role: string, selected?: boolean): object {
   if (role === 'tab') return { 'aria-selected': selected };
   return role.trim() === 'button' ? { 'aria-pressed': selected } : {};

@@ -1,2 +1,2 @@
-/** A browser would have to download the part, so it is only loaded when it is needed. */
+/** Does nothing, because a browser would download code that the user may never need. */
 export const loadAhead = (_load: () => void) => {};

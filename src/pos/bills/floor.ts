@@ -16,7 +16,6 @@ export const tableLabel = (table?: Partial<FnbTable> | null): string => toText(t
 export const seatsOf = ({ capacity }: FnbTable): number => Number(capacity) || 0;
 export const isOccupied = ({ operational_status }: FnbTable): boolean => operational_status === 'OCCUPIED';
 
-/** Returns the label and tone of a table's state. */
 export function tableStatus(table: FnbTable) {
   if (isOccupied(table)) return { label: 'Occupied', tone: 'warning' } as const;
   if (table.operational_status === 'RESERVED') return { label: 'Reserved', tone: 'info' } as const;
@@ -60,7 +59,7 @@ export const areasOf = (tables: FnbTable[]): string[] => [...new Set(tables.map(
 
 const MARGIN = 80;
 
-/** Returns the size of the map, which grows if a table is near the edge of the map or outside. */
+/** Returns the size of the map. Tables near or beyond its right or bottom edge make the map larger. */
 export const mapSize = (placedTables: TableMetadata[]) => ({
   width: Math.max(CANVAS_WIDTH, ...placedTables.map(({ map, layout }) => map.x + tableSize(layout.shape).width + MARGIN)),
   height: Math.max(CANVAS_HEIGHT, ...placedTables.map(({ map, layout }) => map.y + tableSize(layout.shape).height + MARGIN)),

@@ -21,7 +21,10 @@ const UNREACHABLE: AddOutcome = { ok: false, response: null, error: { message: '
 
 type IsSameChoice = (line: PosCartLine) => boolean;
 
-/** Returns the quantity of the choice in the server's cart, if known. Sends unsent changes: a later update would undo the add. */
+/**
+ * Returns the quantity of the choice in the server's cart, or undefined if the quantity is unknown. Sends unsent changes first,
+ * because a later update would undo the add.
+ */
 async function unitsOnServer(runner: PosCartSyncRunner, isSameChoice: IsSameChoice): Promise<number | undefined> {
   if (!runner.isSynced(isSameChoice)) await runner.flush({ timeoutMs: SYNC_TIME_LIMIT_MS });
   if (!runner.isSynced(isSameChoice) || runner !== getPosCartRunner()) return undefined;

@@ -91,7 +91,7 @@ export function pushPosCartNotice(notice: Partial<Omit<PosCartNotice, 'id'>>, sh
   const newNotice = { ...notice, message, id: ++lastNoticeId };
   if (shop !== signedInShopId()) return keepNoticesForShop(shop, [newNotice]);
   const allNotices = [...getState().notices, newNotice];
-  // Do not drop notices about orders, because they may tell of a sale that the server has not recorded.
+  // Do not drop notices about orders, because they may be about a sale that the server has not recorded.
   setState({ notices: allNotices.filter(({ kind }, index) => kind === 'order' || index >= allNotices.length - MAX_NOTICES) });
 }
 

@@ -30,7 +30,7 @@ export const isLocalId = (id: unknown): boolean =>
 let lastKeyNumber = 0;
 export const newLocalKey = (time = cartTime()): string => `local-${time.toString(36)}-${(++lastKeyNumber).toString(36)}`;
 
-/** Returns the cart's name and the choice as text, with add-on prices. `shelf/cart/optimisticRows` compares these texts. */
+/** Returns `cart_session` and the choice as text, with add-on prices. `shelf/cart/optimisticRows` compares these texts. */
 export const getPosCartFingerprint = (row: ChoiceOrRow): string =>
   [
     ...[row.cart_session, row.product_id, row.product_varian_id, row.booking_date, row.booking_session_id].map(toText),

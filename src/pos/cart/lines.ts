@@ -25,7 +25,7 @@ export function flashSaleLimit(line: PosCartLine): number {
   return (line.is_flash_sale && Number(item?.flash_sales_limit)) || 0;
 }
 
-/** Whether the line must be sent. After a write without a response, the line must be sent even if the quantities are equal. */
+/** Whether the line must be sent. After a write without a response, the line must be sent even if `qty` equals `_server_qty`. */
 export function needsOp(line?: PosCartLine | null): boolean {
   if (!line) return false;
   if (line._create_uncertain) return true;

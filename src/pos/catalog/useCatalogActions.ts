@@ -100,7 +100,7 @@ export function useCatalogActions(host: CatalogHost) {
   const latest = useRef(host);
   useLayoutEffect(() => {
     latest.current = host;
-    // Ignore a late search result after the page has closed: it belongs to no order.
+    // After the page has closed, `addMatch` must ignore a late search result.
     return () => {
       latest.current = { ...host, paused: true };
     };

@@ -29,8 +29,8 @@ function quoteRequest(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms,
 }
 
 /**
- * Returns a text that changes whenever the quote may change. It is the request without notes, followed by the quantities on the
- * screen and in the back end's cart, because the request has no quantities: the back end uses its cart.
+ * Returns a text that changes whenever the quote may change: the request without notes, followed by the quantities on the screen
+ * and in the back end's cart. The request itself has no quantities, because the back end takes them from its cart.
  */
 export const quoteSignature = (lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms): string =>
   JSON.stringify([quoteRequest(lines, picks, terms), lines.map(({ qty, _server_qty }) => [qty, _server_qty])]);

@@ -16,7 +16,7 @@ export function useCustomerChoice(id: Id | undefined) {
   const list = useCheckoutList('customers');
   const customers = useMemo(() => [GUEST, ...list.rows], [list.rows]);
   const [picked, setPicked] = useState(GUEST);
-  // Find the customer by id, so that a reloaded list shows the new record.
+  // Find the customer by id, so that a reload of the list also updates the chosen customer.
   const knownCustomer = customers.find((row) => sameId(row.id, id)) ?? (sameId(picked.id, id) ? picked : undefined);
   // Another till may have added the customer since the list was read. So reload the list once if the id is unknown.
   const [reloadedFor, setReloadedFor] = useState<{ id: Id; rows: PosCustomer[] }>();

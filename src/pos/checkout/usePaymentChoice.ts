@@ -33,7 +33,7 @@ export function pickPayment(method: PosPaymentMethod) {
 
 type Inputs = { choices: Choices; customerId: number | string | null; isFnb: boolean; shopType: string | null | undefined };
 
-/** Returns the payment methods for this customer, and the chosen one: the first method until the cashier picks another. */
+/** Returns the payment methods for this customer, and the chosen one: `defaultMethod` until the cashier picks another. */
 export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Inputs) {
   const { payment_id, credit_of, bank = BANKS[0] } = choices;
   const token = useUserStore(({ user }) => user.token);
@@ -61,7 +61,7 @@ export function usePaymentChoice({ choices, customerId, isFnb, shopType }: Input
     credit,
     sellsOnAccount,
     isAwaited,
-    /** Whether the first method has replaced the picked method, which is no longer offered. */
+    /** Whether `defaultMethod` has replaced the picked method, which is no longer offered. */
     isReplaced: isMissing && !isAwaited,
     problem: method || isListMissing ? undefined : list.rows.length > 0 ? ONLY_ON_ACCOUNT : NO_METHOD,
   };

@@ -11,7 +11,7 @@ import { isPassProduct } from '@/pos/passes/passRules';
 import { usePassTexts } from '@/pos/passes/usePassTexts';
 import type { CheckoutInputs } from './useCheckout';
 
-/** The pause between two scans, in which the cashier puts the next product before the camera. */
+/** The pause between two scans, in which the cashier holds the next product in front of the camera. */
 const PAUSE_MS = 1000;
 
 type Inputs = Pick<CheckoutInputs, 'addOrChoose' | 'isChoosing'> & {
@@ -19,7 +19,7 @@ type Inputs = Pick<CheckoutInputs, 'addOrChoose' | 'isChoosing'> & {
   onCustomerCode: (text: string) => void;
 };
 
-/** The two scanners of the checkout: for products, one after another, and for a customer's code. */
+/** The two scanners of the checkout: one for products, and one for a customer's code. */
 export function useScanners({ isLeaving, isChoosing, addOrChoose, onCustomerCode }: Inputs) {
   const { say } = usePassTexts();
   const [productScanner, setProductScanner] = useState<'off' | 'on' | 'pausing'>('off');

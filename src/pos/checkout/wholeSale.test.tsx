@@ -456,7 +456,7 @@ test('the next customer neither buys on the last customer’s account nor pays f
   await press('Maya Sari');
   await gone('Customer List');
   await press('Bayar Tempo');
-  // Orders that an older version of the till has saved lack `credit_of`.
+  // Orders from an older version of the till have no `credit_of`.
   act(() => choose({ credit_of: undefined }));
   await press(/^Pay Rp/);
   await press('Confirm & pay');

@@ -6,7 +6,7 @@ import { shopStore } from '@/pos/data/session';
 
 const RETRY_AFTER_MS = 1500;
 
-/** The customers that the tab shows. The store keeps them when the tab unmounts or the token is renewed. */
+/** The customers that `CustomersPosPage` shows. The store keeps them when the page unmounts or the token is renewed. */
 type ListedCustomers = { customers: PosCustomer[]; setCustomers: (customers: PosCustomer[]) => void };
 export const useListedCustomers = shopStore<ListedCustomers>((set) => ({
   customers: [],
@@ -15,7 +15,7 @@ export const useListedCustomers = shopStore<ListedCustomers>((set) => ({
 const isEmpty = () => useListedCustomers.getState().customers.length === 0;
 
 /**
- * Returns the shop's customers. Re-reads them when the tab opens if they are older than five minutes. If the list is empty,
+ * Returns the shop's customers. Re-reads them when the page opens if they are older than five minutes. If the list is empty,
  * re-reads it once after a moment.
  */
 export function useCustomerList() {

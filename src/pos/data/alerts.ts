@@ -20,7 +20,7 @@ export const PosAlerts = {
     error?: Failure | null,
     fallback = 'Please check your connection and try again.',
   ): string => response?.message || error?.response?.data?.message || error?.message || fallback,
-  /** Whether the back end refused the request, so that a retry would fail too. */
+  /** Whether the back end refused the request. If it did, a retry would fail too. */
   isServerRejection: (error?: Failure | null): boolean => {
     const status = error?.response?.status ?? 0;
     return status >= 400 && status < 500 && ![401, 408, 429].includes(status);

@@ -59,7 +59,7 @@ export const isSessionFull = (session?: LineSession | null): boolean =>
   session?.is_available === false && session.unavailable_reason === 'session_full';
 
 type BookingTextOptions = {
-  /** Adds the number of free places. */
+  /** Adds the number of free places, and says if the session is full. */
   slots?: boolean;
   t?: (text: string) => string;
 };

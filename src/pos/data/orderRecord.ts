@@ -105,5 +105,5 @@ export const paymentMethodId = (order: PosOrder): number => Number(order.payment
 /** Whether the order was paid. This is also true for paid orders that were sent or delivered later. */
 export const isPaidStatus = (status: unknown): boolean => status === 'PAID' || status === 'ON-DELIVERY' || status === 'DELIVERED';
 
-/** Whether the order was canceled by a user, or because the customer did not pay in time. */
+/** Whether the order was canceled, or has expired because the customer did not pay in time. */
 export const isCanceledStatus = (status: unknown): boolean => status === 'CANCELED' || status === 'PAYMENT-EXPIRED';

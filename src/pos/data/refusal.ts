@@ -1,7 +1,7 @@
 import { isRecord, type JsonRecord } from '@/lib/net/http';
 import type { PosRequestError, PosResult } from './request';
 
-/** Returns the body of a refused request. `refusal` is the error of the request, or the body itself. */
+/** Returns the response body of a refused request. `refusal` is the error of the request, or the response body itself. */
 export function refusalBody(refusal: unknown): JsonRecord {
   if (!isRecord(refusal)) return {};
   const { response } = refusal;

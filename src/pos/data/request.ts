@@ -93,7 +93,7 @@ const sendSafely = (request: PosRequest<never>): Promise<Outcome> =>
     (error) => ({ ok: false, callbackArgs: [null, null, error] }),
   );
 
-/** Sends a request of the till. It never throws: the callback gets every outcome, always after this function has returned. */
+/** Sends a request of the till. Never throws: the callback gets every outcome, always after this function has returned. */
 export function posFetch<Data = unknown>(request: PosRequest<Data>) {
   const { method, url, token = '', share } = request;
   const callback = request.callback as PosCallback;

@@ -20,13 +20,13 @@ import { isBookingShopType } from './shopTypeRules';
 
 type Entry = PosCatalogEntry | null;
 
-/** The catalogues of all shops that were open since the app started. */
+/** The catalogues in memory, by the key of their scope. */
 export const catalogEntries = new Map<string, PosCatalogEntry>();
 const runningRefreshes = new Map<string, Promise<Entry>>();
 /** The value of `posOpenings` when the catalogue was last re-read. */
 let openingsAtLastRead = 0;
 const REFRESH_FAILED = 'refresh-failed';
-/** The storage keys of older versions. */
+/** The storage keys that older versions of the app used. */
 const OLD_KEYS = ['products', 'product-categories'];
 
 export const currentCatalogScope = () => catalogScope(useUserStore.getState().user, useGlobalStore.getState().state);

@@ -2,7 +2,7 @@ import { isRecord } from '@/lib/net/http';
 import { sumOf } from '@/lib/numbers/number';
 import type { PriceRule } from './types';
 
-/** A product or a variant. The back end may send any of these fields as a number or a text. */
+/** A product or a variant. The back end may send prices and percentages as numbers or as texts. */
 type PricedItem = {
   price?: unknown;
   effective_price?: unknown;
@@ -53,7 +53,7 @@ export type PriceDisplay = {
   price: number;
   /** The list price. */
   basePrice: number;
-  /** The list price, if it is shown struck through. */
+  /** The list price if it is higher than `price`, and otherwise null. */
   originalPrice: number | null;
   percentOff: number;
   priceRule: PriceRule | null;

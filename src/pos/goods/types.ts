@@ -41,7 +41,7 @@ export type ProductVariantRecord = {
   effective_price?: Amount;
   price_rule?: PriceRule | null;
   price_tiers?: PriceTier[] | null;
-  /** The highest quantity of a line at its flash-sale price. Only cart rows contain this field. */
+  /** The highest quantity of a cart line at the flash-sale price. Only products and variants in cart rows have this field. */
   flash_sales_limit?: Amount;
   is_active?: Flag;
   is_matrix?: Flag;

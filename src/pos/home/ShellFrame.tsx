@@ -80,7 +80,7 @@ export function ShellFrame({ tabs, openTab, children }: Props) {
       <View style={styles.fill}>
         <ShellHeader
           title={(currentTab.name === 'HomePos' && verbatim(shopName)) || currentTab.label}
-          // On a phone, leave out the word "Serving". Beside a back button, leave out the name too. The "More" sheet shows both.
+          // A phone has no room for the word "Serving", and none for the name next to a back button. The "More" sheet shows both.
           subtitle={[today, wide ? servingText : !isHosted() && staff.name].filter(Boolean).join(' · ')}
           shopName={shopName}
           logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}

@@ -24,7 +24,7 @@ type Props = {
 export function FadeIn({ children, style, index = 0, delay = 0, duration = 220, rise = 8, scaleFrom, replayKey }: Props) {
   const reducedMotion = useReducedMotion();
   const [progress] = useState(() => new Animated.Value(reducedMotion ? 1 : 0));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: plays again only for a new key
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other props must not restart the animation
   useEffect(() => {
     if (reducedMotion) return progress.setValue(1);
     progress.setValue(0);

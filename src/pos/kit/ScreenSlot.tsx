@@ -7,7 +7,7 @@ import { useGlobalStore } from '@/pos/data/globalState';
 
 type Props = {
   children: ReactNode;
-  /** Set this for a page with an open order. A new theme then does not remount the page, which would lose its state. */
+  /** Set this for a page with an open order. Otherwise, a new theme would remount the page, and its state would be lost. */
   holdsSale?: boolean;
 };
 

@@ -43,7 +43,7 @@ export type StationTab = { id: StationChoice; name: string; color: string | null
 
 export type KitchenTransitionResult = {
   items?: { id?: number | null; to?: string | null }[];
-  /** The sales to which the items belong. `can_mark_delivered` is true for a paid sale whose dishes are all served. */
+  /** `can_mark_delivered` is true if the sale is paid and all its dishes are served, but the sale is not marked as delivered yet. */
   orders?: { sales_id: number; can_mark_delivered?: boolean }[];
 };
 
@@ -117,7 +117,7 @@ export function applyTransitionResult(tickets: KitchenTicket[], result?: Kitchen
 export const activeTickets = <Ticket extends KitchenTicket>(tickets: Ticket[]): Ticket[] =>
   tickets.filter(({ status }) => status !== 'SERVED' && status !== 'CANCELED');
 
-/** Returns the waiting time in the response plus the time since then. `loadedAt` and `now` come from `performance.now()`. */
+/** Returns the waiting time that the back end has sent, plus the time since `loadedAt`, a time of `performance.now()`. */
 export function liveElapsedSeconds(ticket: KitchenTicket, loadedAt?: number, now = performance.now()): number {
   const loadedSeconds = Number(ticket.elapsed_seconds ?? (ticket.elapsed_minutes ?? 0) * 60) || 0;
   const secondsSince = loadedAt === undefined ? 0 : Math.max(0, Math.floor((now - loadedAt) / 1000));

@@ -46,7 +46,7 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
 type SendRequest = (done: PosCallback<KitchenTransitionResult>) => void;
 const requestContext = (id: number) => ({ id, token: useUserStore.getState().user.token, timeoutMs: REPEATABLE_MS });
 
-/** The actions on the kitchen's board. Each change is visible at once, and undone if the back end refuses it. */
+/** The actions on the kitchen's board. A change of a ticket is visible at once, and undone if the back end refuses it. */
 export function useTicketActions({ showChange, load, loadSoon }: TicketFeed) {
   const [notice, setNotice] = useTemporaryState<{ text: string }>(NOTICE_MS);
   /** The ids of the sales that can be marked as delivered: they are paid, and all their dishes are served. */
@@ -63,7 +63,7 @@ export function useTicketActions({ showChange, load, loadSoon }: TicketFeed) {
       const ok = wasAccepted(result);
       if (isResultUnknown(result.error)) {
         showNotice(MAYBE_SAVED);
-        // The step may be saved although its response is lost, so re-read the board.
+        // The change may be saved although its response is lost, so re-read the board.
         await load();
         undo();
       } else if (!ok) {
@@ -131,7 +131,7 @@ export function useTicketActions({ showChange, load, loadSoon }: TicketFeed) {
       },
       async markDelivered(salesId: number) {
         setDeliverableIds((before) => before.filter((id) => id !== salesId));
-        // The button stays until a user taps it. Check the order first, because another device may have closed the order since.
+        // Check the order first, because another device may have closed the order since the dishes were served.
         const { now: currentOrders } = await runStaleCheck([{ id: salesId }], () => readOrder(salesId));
         const status = currentOrders?.[0]?.status;
         if (currentOrders && !DELIVERABLE_STATUSES.includes(status)) {

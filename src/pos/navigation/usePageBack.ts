@@ -4,7 +4,8 @@ import { onBackButton } from '@/platform/input/backButton';
 
 /**
  * Calls `onBack` for Android's back button while the page is visible. The newest listener is called first, so a timer adds
- * this listener after the listener of the navigation container, which would close the page. A re-render does not add it again.
+ * this listener after the listener of the navigation container, which would close the page. A re-render does not add the
+ * listener again.
  */
 export function usePageBack(onBack: () => void) {
   const latestOnBack = useRef(onBack);

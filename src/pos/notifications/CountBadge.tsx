@@ -8,7 +8,7 @@ type Props = {
   max?: number;
   size?: number;
   square?: boolean;
-  /** A border in the colour of the background, which separates the badge from the element below. */
+  /** The colour of a border that separates the badge from the element behind it. */
   borderColor?: string;
   style?: StyleProp<ViewStyle>;
 };

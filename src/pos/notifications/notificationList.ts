@@ -1,6 +1,6 @@
 /**
- * A notification of the back end, or one that the till has created after the event of a new order. The till's own notifications
- * have a text as their id.
+ * A notification of the back end, or one that the till itself has created for a new order. The till's own notifications have a
+ * text as their id.
  */
 export type PosNotification = {
   id?: number | string;

@@ -33,7 +33,7 @@ type Props = {
   amongOrders?: boolean;
 };
 
-/** Loads the list whenever the sheet is opened. While the list loads, the last one stays visible. */
+/** Loads the list whenever the sheet is opened. While the new list loads, the previous list stays visible. */
 function useSavedOrders(visible: boolean) {
   const token = useUserStore(({ user }) => user.token);
   const shop_username = useGlobalStore(({ state }) => state.shop_username);

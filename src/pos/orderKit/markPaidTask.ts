@@ -38,7 +38,7 @@ const tasks = new Map<number, Promise<MarkPaidResult>>();
 export const postSaleListeners = new Set<PostSaleListener>();
 onIdentityChange(() => tasks.clear());
 
-/** The device stores the sales that must still be marked, because a phone may close the app at any moment. */
+/** The device stores the sales that must still be marked as paid, because a phone may close the app at any moment. */
 const KEY = 'pos_sales_to_mark_paid';
 const salesIn = (stored: unknown): SaleToMark[] => (Array.isArray(stored) ? stored : []);
 const orderNameOf = ({ id, salesNo }: SaleToMark) => salesNo || `#${id}`;
@@ -109,7 +109,7 @@ async function markPaid(sale: SaleToMark, isResumed: boolean): Promise<MarkPaidR
 async function runTask(sale: SaleToMark, isResumed: boolean): Promise<MarkPaidResult> {
   const { id, shop } = sale;
   const result = await markPaid(sale, isResumed);
-  // Remove the notice of an earlier run.
+  // Remove the notice about an earlier failure.
   for (const notice of usePosCartStore.getState().notices) if (notice.sales_id === id) dismissPosCartNotice(notice.id);
   if (!result.ok) {
     const reason = result.message ? ` (${say(result.message)})` : '';

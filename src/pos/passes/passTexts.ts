@@ -69,7 +69,7 @@ export const passUseTone = (status?: string | null): PillTone => PASS_USES[upper
 
 type ReceiptWords = { passWord?: string; holderWord?: string; formatDate?: FormatDay };
 
-/** Returns what a receipt prints below a line that sells a pass or is paid by one. */
+/** Returns what a receipt prints below a line that sells a pass or was paid with a pass. */
 export function receiptPassLines(
   line: PassLine & { customer_pass_id?: unknown },
   t: Translate = asItIs,

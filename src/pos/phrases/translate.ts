@@ -7,7 +7,7 @@ export const DEFAULT_LANGUAGE: AppLocale = 'en';
 export const LANGUAGE_SETTING_KEY = 'language_setting';
 export const WEB_LANGUAGE_SETTING_KEY = 'languageSetting';
 
-/** The dictionaries by target language. Each one maps the texts of the other language to this language. */
+/** The dictionaries by target language: `en` maps Indonesian texts to English texts, and `id` the reverse. */
 export const DICTIONARIES: Record<AppLocale, ReadonlyMap<string, string>> = {
   en: new Map(PHRASE_PAIRS),
   id: new Map(PHRASE_PAIRS.map(([id, en]) => [en, id])),

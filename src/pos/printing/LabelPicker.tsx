@@ -31,7 +31,7 @@ export function LabelPicker({ products, search, onSearch, selection, onChange }:
   const shownRows = useMemo(() => filterPickerRows(rows, search).slice(0, MAX_ROWS), [rows, search]);
   return (
     <Box h="300px" bg={C('#FFFFFF')} rounded="xl" overflow="hidden" borderWidth={BW(1)} borderColor={C('#E4E7EC', 'bd')}>
-      {/* The search field is inside the white list. On the sheet, it would be invisible in some themes. */}
+      {/* Keep the search field inside this box. Directly on the sheet, it would be invisible in some themes. */}
       <Box p={2}>
         <OpsInput
           rounded="xl"

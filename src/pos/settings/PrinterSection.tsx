@@ -12,7 +12,7 @@ import type { PrinterChoice } from './usePrinterChoice';
 
 type Props = { printer: PrinterChoice };
 
-/** The printer in the settings tab. */
+/** The printer settings in the settings tab. */
 export function PrinterSection({ printer }: Props) {
   const ready = printer.on && !!printer.deviceAddress;
   return (
@@ -27,7 +27,7 @@ export function PrinterSection({ printer }: Props) {
   );
 }
 
-/** The printer on the settings page: one card, on which a test print is always possible. */
+/** The printer settings on `SettingsStackPage`. The test button is enabled even without a saved printer. */
 export const PrinterBlock = ({ printer }: Props) => (
   <Block>
     <PrinterSwitch printer={printer} subtitle="Enable to print receipt using bluetooth thermal printer" />

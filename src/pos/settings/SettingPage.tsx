@@ -19,7 +19,7 @@ const GROUPS: { title: string; keys: SectionKey[] }[] = [
   { title: 'Selling', keys: ['performance'] },
 ];
 
-/** The owner's till uses the session and the language of the dashboard, so it has no sections for PIN and language. */
+/** Inside the dashboard, the till uses the dashboard's session and language, so it has no sections for PIN and language. */
 const isOffered = (key: SectionKey) => !isOwnerMode() || (key !== 'pin' && key !== 'language');
 
 /** The open section. It is in a store, because a change of the language remounts the screen, which would reset a React state. */

@@ -7,7 +7,7 @@ import { endTillSession } from '@/pos/signin/endTillSession';
 import { RowsCard } from './blocks';
 import { SettingRow } from './SettingRow';
 
-/** The last row of the settings. It signs out. In a till that the dashboard has opened, it returns to the dashboard instead. */
+/** The last row of the settings: signs out, or returns to the dashboard if the dashboard has opened the till. */
 export function ExitRow({ onLogout }: { onLogout: () => void }) {
   const { color } = useUi();
   return (

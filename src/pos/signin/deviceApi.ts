@@ -4,7 +4,7 @@ import apiRoot from '@/pos/data/apiRoot';
 import type { PosSession } from '@/pos/data/session';
 import type { EnrolmentResponse } from './device';
 
-/** These requests do not use `posFetch`, which cannot send a device token, and signs the user out if the session is refused. */
+/** These requests do not use `posFetch`: it cannot send a device token, and it signs the user out if the session is refused. */
 
 /** `status` is 0 if there was no response. */
 export type DeviceApiReply<Data = unknown> = { ok: boolean; status: number; body: (JsonRecord & { data?: Data | null }) | null };

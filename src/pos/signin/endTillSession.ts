@@ -2,7 +2,7 @@ import { deleteSecure, writeSecure } from '@/platform/storage/secureStore';
 import { useUserStore } from '@/pos/data/session';
 import { SESSION_KEY } from './storedSession';
 
-/** Signs out at this till. All shop stores are emptied together with the session. */
+/** Signs out at this till. This also empties all stores that `shopStore` has created. */
 export function endTillSession() {
   useUserStore.getState().setUser({});
   // On a full device, writing fails. Delete the session instead, or the next start would sign the user in again.

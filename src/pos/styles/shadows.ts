@@ -6,7 +6,7 @@ export const SOFT_SHADOW = shadowRecord('#000000', [0, 8], 0.08, 24, 4);
 export const SMALL_SHADOW = shadowRecord('#000000', [0, 3], 0.07, 10, 2);
 export const HAIRLINE_SHADOW = shadowRecord('#000000', [0, 1], 0.1, 2, 1);
 
-/** Returns a solid shadow, moved to the right and down by `offset`. An offset of 0 hides the shadow of a pressed element. */
+/** Returns a solid shadow, moved to the right and down by `offset`. The shadow is not visible if `offset` is 0. */
 export const hardShadow = (offset: number, colour = '#000000') => shadowRecord(colour, [offset, offset], 1, 0, offset ? 3 : 0);
 
 /** Returns the theme's tinted shadow, scaled by `factor`. Returns no shadow if the theme's shadows are not tinted. */

@@ -51,7 +51,7 @@ export async function signInAt(email: string) {
   useUserStore.getState().setUser(session);
 }
 
-/** Signs out, and resets the host, the catalogue and the shop's look. */
+/** Signs out, and removes the host, the catalogue and the shop's record. */
 export function resetTill() {
   setPosHost(null);
   clearCatalogMemory();

@@ -84,7 +84,7 @@ export type PosTheme = {
   palette?: string[];
   pastel?: { hues: number[]; lift: number };
   wash?: { hues: number[]; alpha: number };
-  /** The colours of strongly filled boxes, such as a selected chip. The default highlight comes from the shop's colour. */
+  /** The colours of strongly filled boxes, such as a selected chip. By default, they are filled with the text colour. */
   ink?: UiLook['ink'];
   glass?: { fill: string; strong: string; edge: string; blur: number };
   paper?: { fill: string; rule: string; ruleSoft: string; dash: 'solid' | 'dashed' | 'dotted' };

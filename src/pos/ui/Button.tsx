@@ -95,6 +95,6 @@ const styles = StyleSheet.create({
   },
   sized: { minHeight: 0 },
   label: { flexShrink: 1, fontFamily: 'Lato-Medium', textAlign: 'center' },
-  // Each font weight is a separate font family. If `fontWeight` were set too, Android would use the system's font.
+  // Each font weight is a separate font family. With a `fontWeight` other than "normal", Android would use the system's font.
   bold: { fontFamily: 'Lato-Bold', fontWeight: 'normal' },
 });

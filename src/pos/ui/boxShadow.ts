@@ -3,7 +3,7 @@ import { alpha, parseColor } from '@/lib/look/colour';
 
 /**
  * Returns the style with its shadow properties converted to `boxShadow`. Android ignores the offset, opacity and
- * radius of a shadow. Its `elevation` would blur a hard shadow, and show a dark box under a translucent fill.
+ * radius of a shadow. Android's `elevation` would blur a hard shadow, and show a dark box under a translucent fill.
  */
 export function withBoxShadow(style: StyleProp<ViewStyle>): ViewStyle {
   const flat = StyleSheet.flatten(style) ?? {};

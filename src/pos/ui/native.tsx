@@ -12,7 +12,7 @@ import { type FontFaces, useThemeLook } from '@/pos/theme/active';
 /** The largest factor by which the system's font size enlarges the till's texts. Tiles and keys have no space for more. */
 export const MAX_FONT_SCALE = 1.15;
 
-/** If this is true, texts do not get the theme's colour, because they are on white paper. */
+/** If this is true, texts do not get the theme's colour, because their background is light in every theme. */
 export const PrintSafeContext = createContext(false);
 
 /** True inside a text that has the theme's colour, because nested texts inherit this colour. */

@@ -31,7 +31,7 @@ export const SIZES = {
 
 const UNIT = 4;
 
-/** Converts a size to points. A number is in units of four points, and so is a text of digits without "px". */
+/** Converts a size to points: 2 and "2" mean 8 points, and "2px" means 2 points. */
 export function spacePx(value: unknown): number | undefined {
   if (typeof value === 'number') return value * UNIT;
   const [, number, px] = (typeof value === 'string' && /^(-?\d*\.?\d+)(px)?$/.exec(value.trim())) || [];

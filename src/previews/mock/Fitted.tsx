@@ -8,7 +8,7 @@ const MIN_WIDTH = 140;
 /** The maximum width of a page. On a wider page, the texts would look too small. */
 const MAX_WIDTH = 180;
 
-/** Fits a page into its frame. If the frame is narrower or wider than these limits, the whole page is scaled. */
+/** Fits a page into its frame. If the frame is narrower than `MIN_WIDTH` or wider than `MAX_WIDTH`, scales the page. */
 export function Fitted({ children }: { children: ReactNode }) {
   const { size, onLayout } = useBoxSize();
   const scale = size?.w ? size.w / clamp(size.w, MIN_WIDTH, MAX_WIDTH) : 1;
@@ -20,6 +20,6 @@ export function Fitted({ children }: { children: ReactNode }) {
 }
 
 const ownStyles = StyleSheet.create({
-  // If a scaled page ends slightly above the bottom of the frame, hide the content that would appear below the checkout bar.
+  // A scaled page may end slightly above the bottom of the frame. `overflow` hides the content that would appear in this gap.
   page: { overflow: 'hidden', minWidth: MIN_WIDTH, maxWidth: MAX_WIDTH, height: '100%', transformOrigin: 'top left' },
 });

@@ -14,7 +14,7 @@ export const GOLD_STOPS = [
   { offset: 1, color: '#B8903A' },
 ];
 
-/** Returns the entry with an index. After the last entry, starts again at the first. */
+/** Returns the entry at `index`. After the last entry, counting continues with the first. */
 export const nth = <Entry>(list: readonly Entry[], index: number): Entry => list[index % list.length];
 
 export const samplePrice = (currency: string) => (currency === '$' ? '$4.50' : 'Rp45.000');

@@ -27,9 +27,8 @@ function withNextFew(contexts: (MockContext | undefined)[], newContext: MockCont
 }
 
 /**
- * Returns the contexts of `count` previews. A changed context reaches only a few previews at a time, starting near `first`, so
- * that neither opening the picker nor typing the shop's name waits for dozens of previews. Until its first turn, a preview has no
- * context.
+ * Returns the contexts of `count` previews. A new context reaches only a few previews at a time, starting near `first`, so that
+ * opening the picker and typing the shop's name stay fast. Until then, a preview has its old context, or at first none.
  */
 export function useMockContexts({ locale, mainColor, shopName, currency }: PreviewShop, count: number, first = 0) {
   const newContext = useDeferredValue(

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for member levels, rewards for levels and points, and challenges. */
+/** Texts for member levels, level rewards, point rewards and challenges. */
 const texts = addTexts({
   'rewards.active': { id: 'Aktif', en: 'Active' },
   'rewards.inactive': { id: 'Nonaktif', en: 'Inactive' },

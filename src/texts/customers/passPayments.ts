@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for bookings and orders that a customer pays with a plan. */
+/** Texts for bookings and orders that a customer pays with a pass. */
 const texts = addTexts({
   'm1.rd.setTitle': { id: 'Membayar booking dengan paket', en: 'Paying bookings with a plan' },
   'm1.rd.forfeits': {

@@ -44,9 +44,9 @@ const texts = addTexts({
   'notifications.openStockAlerts': { id: 'Lihat peringatan stok', en: 'See stock alerts' },
   'notifications.saleRef': { id: 'Pesanan #{{id}}', en: 'Order #{{id}}' },
   'notifications.checkProof': { id: 'Periksa bukti pesanan #{{id}}', en: 'Check the proof of order #{{id}}' },
-  // Reviews and reports show this text too, because they have no order.
+  // Shown instead of an order's number, for example for a new review.
   'notifications.noSale': { id: 'Info toko', en: 'Shop info' },
-  // This is the default text of a notification. The default title also contains the notification's id.
+  // The default description of a notification. The default title is this text with the notification's id.
   'notifications.noDesc': { id: 'Notifikasi toko', en: 'Shop notification' },
 });
 

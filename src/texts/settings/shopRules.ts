@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the shop's settings for sellers and customers, and for its own terms, such as its word for a seller. */
+/** Texts for the shop's settings about sellers and customers. */
 const texts = addTexts({
   'r18.ownerOnly': { id: 'Hanya pemilik toko yang bisa mengubah ini.', en: 'Only the shop owner can change this.' },
   'r18.label.title': { id: 'Istilah di toko online', en: 'Words in your online store' },

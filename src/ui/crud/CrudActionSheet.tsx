@@ -26,7 +26,7 @@ export function CrudActionSheet({ open, onClose, ...content }: SheetProps) {
   const { color } = useUi();
   const { title, actions } = useKept(content, open);
 
-  /** Whether an action has run. A second tap while the sheet closes is then ignored. */
+  /** True after an action has run, and while the sheet is closed. A second tap is then ignored. */
   const hasRun = useRef(false);
   useEffect(() => {
     hasRun.current = !open;

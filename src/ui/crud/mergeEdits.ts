@@ -1,6 +1,6 @@
 import type { MergedRows, StoredRecord } from '@/core/api/storedRecord';
 
-/** Whether two values are equal. Ignores the fields that are named in `displayOnly`: see `displayOnly` in `StoredRecord`. */
+/** Whether two values are equal. Ignores `readOnlyFields`, which are the `displayOnly` fields of a `StoredRecord`. */
 export function isEqual(one: unknown, other: unknown, readOnlyFields: readonly string[] = []) {
   const textOf = (value: unknown) => JSON.stringify(value, (name, each) => (readOnlyFields.includes(name) ? undefined : each));
   return textOf(one) === textOf(other);

@@ -4,8 +4,8 @@ import { useCrudSubmit } from './useCrudSubmit';
 /**
  * Deletes a record after the user has confirmed the deletion.
  *
- *     const removal = useCrudDelete(useDeleteFaq());
- *     <CrudDeleteConfirm {...removal.confirm} itemLabel={removal.row?.question} />
+ *     const deletion = useCrudDelete(useDeleteDomainMutation());
+ *     <CrudDeleteConfirm {...deletion.confirm} itemLabel={deletion.row?.domain} />
  */
 export function useCrudDelete<Row>(write: (row: Row) => Promise<unknown>, successMessage?: string) {
   const { remove, reset, busy, error } = useCrudSubmit();

@@ -14,7 +14,7 @@ type Props = {
   error?: string | null;
 };
 
-/** Chooses one of a few colours. A stored colour that is not in `colors` is offered first. */
+/** Lets the user choose one of a few colours. A stored colour that is not in `colors` is offered first. */
 export function ColorField({ label, colors, value, onChange, error }: Props) {
   const t = useT();
   const ui = useUi();

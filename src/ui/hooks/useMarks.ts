@@ -22,8 +22,8 @@ export function useMarks() {
       scrollRef.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - roomAbove) });
     }
     /**
-     * An error appears about two frames later, or even later on a busy phone. If none appears during all `tries`, there is no
-     * error.
+     * The fields show their errors about two frames after `showFirst` is called, or later on a busy phone. If no error appears
+     * during all `tries`, there is none.
      */
     function scrollToFirst(tries: number) {
       requestAnimationFrame(() =>

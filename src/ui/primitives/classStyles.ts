@@ -67,7 +67,7 @@ export type TextVariants = Classes & {
   strikeThrough?: boolean;
   sub?: boolean;
   highlight?: boolean;
-  /** Has no effect, because `classStyle` does not know this class. Use `numberOfLines`. */
+  /** Has no effect, because `classStyle` ignores the class "web:truncate". Use `numberOfLines`. */
   isTruncated?: boolean;
 };
 

@@ -51,7 +51,7 @@ export function useSheetMotion({ open, onClose, onClosed }: Owner, closedY: numb
     const reportClosed = () => latest.current.onClosed();
     if (open) return slideIn();
     if (reducedMotion) return reportClosed();
-    // From here on, ignore drags. The owner has already closed the sheet, so a sheet that is dragged back could never be closed.
+    // From here on, ignore drags. `open` is already false, so a sheet that is dragged back could never be closed.
     isLeaving.value = true;
     translateY.value = withTiming(closedY, CLOSE_TIMING, (finished) => {
       if (finished) scheduleOnRN(reportClosed);

@@ -57,7 +57,7 @@ async function emitWholeResponse(response: Response, onEvent: Turn['onEvent']) {
   onEvent({ event: 'done', data: {} });
 }
 
-/** Sends one turn to the assistant. Never retry a turn, because its tools may already have changed the shop. */
+/** Sends one turn to the assistant. Retry only after a `TurnRefused`: after other errors, a tool may have changed the shop. */
 export async function runAiChatStream({ token, shopUsername, messages, approvals = {}, onEvent }: Turn): Promise<void> {
   async function post(path: string, body: object) {
     const { response } = await sendRenewed(token, async (currentToken) => {

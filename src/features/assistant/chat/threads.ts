@@ -10,7 +10,7 @@ export type ChatMessage = {
   id: string;
   role: 'user' | 'assistant';
   parts: { type: string; text: string }[];
-  /** The steps of a turn. They are not saved. */
+  /** The steps that led to this message. They are not saved. */
   reasoning?: string[];
 };
 

@@ -9,7 +9,7 @@ import { createChat } from './createChat';
 export function useChat(onSent: () => void) {
   const cache = useQueryClient();
   const userId = useAuthStore((session) => session.user?.id);
-  // A tool may have changed any data, so re-read everything.
+  // The assistant may have changed any data with its tools, so re-read everything.
   const onShopChanged = () => cache.invalidateQueries();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another user gets a new chat
   const chat = useMemo(() => createChat({ onSent, onShopChanged }), [userId]);

@@ -44,7 +44,6 @@ export const buildServerForm = (server: McpServer = { enabled: true, expose_to_a
   blocked_tool_patterns: server.blocked_tool_patterns ?? [],
 });
 
-/** Splits a text at its commas into names. */
 export const patternsIn = (text: string): string[] => text.split(',').flatMap((name) => name.trim() || []);
 
 const SEARCHED_FIELDS = ['name', 'slug', 'url', 'auth_type', 'namespace_alias', 'access_mode', 'last_health_status'] as const;

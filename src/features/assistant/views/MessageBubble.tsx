@@ -38,8 +38,7 @@ function BlinkingThinking() {
   const { accent } = useTheme();
   const [phase] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    // Use a single animation for fading in and out, because a loop over two animations would call the JavaScript thread each
-    // time.
+    // Use a single animation for fading in and out. A loop over two animations would call the JavaScript thread after each one.
     const pulse = Animated.loop(
       Animated.timing(phase, { toValue: 1, duration: 1240, easing: (x) => x, useNativeDriver: nativeDriver }),
     );

@@ -1,7 +1,7 @@
 import { eraseBefore, typeDigits } from './codeDigits';
 
 test.each([
-  // Columns: what happens, the code before, the box, its whole text, the code after, and the next box.
+  // Columns: what happens, the code before, the box, its whole text, the code after, and the box that gets the focus.
   ['the first digit', '', 0, '4', '4', 1],
   ['a digit typed after the old digit of the box', '1234', 1, '29', '1934', 2],
   ['the same digit typed again', '1234', 1, '22', '1234', 2],

@@ -1,13 +1,13 @@
 /** A code in an e-mail has six digits. The typed digits always start in the first box and have no gaps. */
 export const CODE_LENGTH = 6;
 
-/** `box` starts at 0. */
+/** The first `box` is 0. */
 export type BoxEntry = { code: string; box: number };
 
 /**
- * Returns the new code and the next box after a box has changed. `text` is the whole content of the box, such as two digits if
- * the user types next to a digit, or a pasted text. Set `isFocusMoving` if the user typed the second digit before the focus had
- * moved to the next box: the digit then belongs to the next box.
+ * Call this after the text of a box has changed. Returns the new code and the box that gets the focus. `text` is the whole
+ * content of the box, such as two digits if the user types next to a digit, or a pasted text. Set `isFocusMoving` if the user
+ * typed the second digit before the focus had moved to the next box: the digit then belongs to the next box.
  */
 export function typeDigits(code: string, box: number, text: string, isFocusMoving = false): BoxEntry {
   const oldDigit = code[box];

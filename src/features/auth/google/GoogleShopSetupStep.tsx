@@ -118,7 +118,7 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
       <AuthOutcome busy={googleBusy}>{failure}</AuthOutcome>
       <AuthPrimaryButton label={googleBusy ? texts.creating : texts.create} loading={googleBusy} onPress={submit} />
       <View style={styles.cancel}>
-        {/* The link is disabled during the request, because it could not stop the creation of the shop. */}
+        {/* The link is disabled during the request, because cancelling could not stop the creation of the shop. */}
         <AuthLink quiet label={texts.cancel} disabled={googleBusy} onPress={cancelGoogleSignup} />
       </View>
     </>

@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { useLinkToken } from './useLinkToken';
 
-/** The page that a link opens to sign in to an account. If a user is signed in, the app opens the home page instead. */
+/** Signs in with the token of a link. If a user is already signed in, the app opens the home page instead. */
 export function ImpersonateScreen() {
   const { color } = useUi();
   const router = useRouter();

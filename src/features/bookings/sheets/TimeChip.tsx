@@ -39,7 +39,7 @@ export function TimeChip({ label, note, active, disabled, onPress }: Props) {
 
 const styles = StyleSheet.create({
   chip: {
-    // With this width, the buttons form three equal columns, even if their texts differ in length.
+    // Make buttons with short texts equally wide, so that they form three columns.
     minWidth: '31%',
     minHeight: 44,
     paddingHorizontal: 12,

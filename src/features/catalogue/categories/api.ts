@@ -83,7 +83,7 @@ export const categoryRecord = plainRecord('product-categories', 'product categor
     product_category_group_id: category?.product_category_group_id ?? null,
     description: category?.description ?? '',
     notes: category?.notes ?? '',
-    // Save the stored key, not the full URL, because that URL may expire.
+    // Save `image_url`, not `image_url_s3`, because the address in `image_url_s3` may expire.
     image_url: category?.image_url ?? '',
   }),
   payload: (category) => ({

@@ -32,7 +32,7 @@ export function PriceRulesScreen() {
     form.open({ ...priceRuleRecord.values(rule), id: null, name });
   }
 
-  /** Switches a rule on or off. This saves the whole rule, so if the rule has an error, opens the form instead. */
+  /** Switches a rule on or off. If the rule has an error, opens its form instead, because this change saves the whole rule. */
   function toggleActive(rule: PriceRule, is_active: boolean) {
     const fault = findFault(priceRuleRecord.values(rule));
     if (!fault) return oneTap.run(rule.id, () => changeRule(rule.id, { is_active }), t('priceRules.updated'));

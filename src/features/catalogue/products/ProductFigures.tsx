@@ -50,7 +50,7 @@ export function PriceLine({ product }: Props) {
   );
 }
 
-/** Shows the current price. If a price rule applies, the price without the rule is below. Otherwise, the list price is below. */
+/** Shows the current price. The last line shows the price without the price rule, or the list price if no rule applies. */
 export function CompactPrice({ product }: Props) {
   const t = useT();
   const { listPrice, regularPrice, hasPriceRule } = pricesOf(product);
@@ -65,7 +65,7 @@ export function CompactPrice({ product }: Props) {
   );
 }
 
-/** Shows the stock and a note. Leaves out the stock if the shop keeps no stock. */
+/** Shows the stock and a note. If the shop does not count its stock, shows only the note. */
 export function StockLine({ product, isLow, note }: Props & { isLow: boolean; note?: string }) {
   const t = useT();
   const { color } = useUi();

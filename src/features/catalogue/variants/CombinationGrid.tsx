@@ -49,7 +49,6 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const [selecting, setSelecting] = useState(false);
   const [selected, setSelected] = useState(NONE);
   const [savedMessage, setSavedMessage] = useState('');
-  /** The open editor, and its error. */
   const [editor, setEditor] = useState<{ target: ProductVariantRecord | 'selection'; error?: string }>();
   const latestEditor = useLatest(editor);
   /**
@@ -78,13 +77,13 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     setSavedMessage('');
   }
 
-  /** Shows the error in the editor. If the user has closed the editor since, shows a toast. */
+  /** Shows the error in the editor, or in a toast if the user has closed that editor. */
   function showError(error: string, closeCountBefore = closeCount.current) {
     if (editor && closeCount.current === closeCountBefore) setEditor({ target: editor.target, error });
     else toast.error(error);
   }
 
-  /** Runs a save and then closes the editor. `save` resolves to the number of saved variants. */
+  /** Calls `save`, which resolves to the number of saved variants. Closes the editor only if `save` succeeds. */
   function runSave(rows: unknown[], save: () => Promise<number>) {
     if (!editor || rows.length === 0) return showError(t('variants.nothingChanged'));
     const closeCountBefore = closeCount.current;

@@ -31,7 +31,8 @@ function Variants({ productId }: { productId: number }) {
   const t = useT();
   const locale = useLocale();
   const { data, error, isLoading, isRefetching, refetch } = useVariantMatrixQuery(productId);
-  // A new key scrolls to the top and opens the tab with the variants, because the "Apply" button is at the end of a long page.
+  // The "Apply" button is at the end of a long page. After the user has applied the options, a new key scrolls to the top and
+  // opens the tab with the variants.
   const [applyCount, setApplyCount] = useState(0);
   return (
     <DashboardFrame key={applyCount} refreshing={isRefetching} onRefresh={refetch}>

@@ -46,7 +46,7 @@ export const VariantCard = memo(function VariantCard({ variant, mode, isSelected
   );
 });
 
-/** The texts of a card. This is a separate memoised component, so that selecting a hundred cards re-renders only their ticks. */
+/** A separate memoised component, so that selecting a hundred cards does not re-render their texts. */
 const Facts = memo(function Facts({ variant, stockTracked }: Pick<Props, 'variant' | 'stockTracked'>) {
   const t = useT();
   const { color } = useUi();

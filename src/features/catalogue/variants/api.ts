@@ -85,7 +85,7 @@ export async function fetchMatrix(productId: number) {
 export const useVariantMatrixQuery = (productId: number, enabled = true) =>
   useQuery({ queryKey: matrixKey(productId), queryFn: () => fetchMatrix(productId), enabled: enabled && !!productId });
 
-/** Requests what applying the options would change. Saves nothing. */
+/** Requests a preview of the changes that the new options would make to the variants. Saves nothing. */
 export async function previewMatrix(productId: number, body: VariantMatrixRequest): Promise<VariantMatrixPlan> {
   const errorText = 'Unable to preview variants';
   const { data } = await featureCall<VariantMatrixPlan | undefined>(`${pathOf(productId)}/preview`, errorText, {

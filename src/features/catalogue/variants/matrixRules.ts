@@ -55,7 +55,7 @@ export function buildSku(pattern: string, sku: string | null | undefined, produc
     .slice(0, 50);
 }
 
-/** Returns the wanted SKU, with a number added if another variant has it. Adds the result to `usedSkus`. */
+/** Returns `preferredSku`, with a number added if another variant has this SKU. Adds the result to `usedSkus`. */
 export function reserveSku(preferredSku: string, usedSkus: Set<string>): string {
   let sku = preferredSku;
   for (let n = 2; usedSkus.has(sku); n += 1) sku = `${preferredSku.slice(0, 46)}-${n}`;

@@ -45,7 +45,7 @@ export type BulkForm = typeof BLANK_BULK_FORM;
 /** Returns the changes to the selected variants. Call this only if the SKU pattern is valid. */
 export function bulkRows(matrix: VariantMatrix, selected: ReadonlySet<number>, form: BulkForm, stockTracked: boolean) {
   const { product, options, variants } = matrix;
-  // These variants keep their SKU, so no other variant must get the same SKU.
+  // These variants keep their SKU, so the other variants must not get the same one.
   const unchangedVariants = variants.filter(({ id, is_matrix }) => !selected.has(id) || !is_matrix);
   const usedSkus = new Set(unchangedVariants.flatMap(({ sku }) => sku?.toUpperCase() || []));
   const codesOf = (variant: ProductVariantRecord) =>

@@ -89,7 +89,7 @@ export const ladderRecord = (productId: number, { variantId, disablesLegacy }: L
   storedRecord({
     values: (ladder?: Ladder) => ({ id: productId, rows: toDraftTiers(ladder?.tiers ?? []) }),
     payload: ({ rows }) => ({
-      // Check each tier alone. A tier that another device has added may not fit the other tiers, but must not be lost.
+      // Check each tier alone. A tier that another device has added might not fit the other tiers, but must not be lost.
       tiers: rows.flatMap((row) => checkDraft([row], 0).inputs),
       ...(variantId && { variant_id: variantId }),
       ...(disablesLegacy && rows.length > 0 && { disable_legacy: true }),

@@ -27,7 +27,7 @@ export function ChallengeRewardsScreen() {
   const { data, error, isLoading, isRefetching, refetch } = useChallengeRewardsQuery();
   const toggleReward = useToggleChallengeRewardMutation();
   const toggling = useOneAtATime();
-  // The back end can only reverse the state of a challenge, so lock the switches while they may show an old state.
+  // The back end can only toggle a challenge, so lock the switches while they may show an old state.
   const isLocked = toggling.busy || isRefetching || !!error;
   const form = useRecordForm(challengeRecord);
   const [search, setSearch] = useState('');

@@ -94,7 +94,7 @@ export const challengeRecord = storedRecord({
     coupon_id: values.reward_type === REWARD_TYPE.COUPON ? values.coupon_id : null,
     status: values.status,
   }),
-  // Merge these fields as one. If another phone changes the type, 150 typed points must not become 150 coupons or 150 percent.
+  // Merge these fields as one. If another device changes the type, 150 typed points must not become 150 coupons or 150 percent.
   fieldGroups: [['reward_type', 'coupon_id', 'qty', 'is_qty_percent', 'max_amount']],
   read: async (id) => throwIfDeleted((await fetchChallenges()).find((challenge) => challenge.id === id)),
   update: async ({ id, payload: body }) =>
@@ -113,7 +113,7 @@ export function useToggleChallengeRewardMutation() {
   const cache = useQueryClient();
   const toggle = useWrite(toggleActivation, [CHALLENGES_KEY]);
   return async ({ id, reward: shownReward }: Challenge): Promise<Challenge | undefined> => {
-    // The back end can only reverse the state. If another phone has already switched the challenge, do not switch it back.
+    // The back end can only reverse the state. If another device has already switched the challenge, do not switch it back.
     const currentReward = (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
     await (isOn(currentReward?.status) === isOn(shownReward.status) ? toggle(id) : readAgain(cache, CHALLENGES_KEY));
     const listState = cache.getQueryState<ChallengeRewardsData>(CHALLENGES_KEY);

@@ -11,8 +11,8 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { MemberLevel } from './levelsApi';
 
 /**
- * The requests for two kinds of rewards. A point reward is a coupon that customers can buy with points. A level reward is a
- * coupon or points, and goes to the members of a level.
+ * The requests for two kinds of rewards, which customers buy with points. A point reward is a coupon. A level reward is a coupon
+ * or points, for the members of a level.
  */
 
 export type RewardBody = {

@@ -45,7 +45,7 @@ export function SummaryCards({ summary }: { summary: ReferralSummary }) {
       </SectionCard>
 
       <SectionCard title={t('referral.reports.costRevenue')}>
-        {/* Show two tiles per row, because three would be too narrow for the amounts. */}
+        {/* Keep the default of two columns, because three would be too narrow for the amounts. */}
         <View>
           <Grid
             data={tiles}

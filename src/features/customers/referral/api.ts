@@ -19,7 +19,7 @@ const REFERRAL_KEY = ['referral'] as const;
 /** An empty text for errors without a message. `referralErrorMessage` then finds a text in the current language. */
 const NO_TEXT = '';
 
-/** Returns a function that re-reads all referral data, so that the queue, its count and the reports agree. */
+/** Returns a function that re-reads all referral data, so that the lists, their counts and the reports agree. */
 export function useReferralRefresh() {
   const cache = useQueryClient();
   return () => readAgain(cache, REFERRAL_KEY);

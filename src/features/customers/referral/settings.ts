@@ -10,7 +10,7 @@ import type { ReferralSettings, RewardType } from './records';
 
 /**
  * The reward for the referrer or for the new customer. Points and coupon stay in the form when the user chooses another type, but
- * only the fields of the chosen type are sent.
+ * the request contains only the reward of the chosen type.
  */
 export type RewardSide = { type: RewardType; points: string; couponId: number | null };
 

@@ -5,7 +5,7 @@ import type { PosHost } from '@/pos/host/bridge';
 
 let closeTill: (() => void) | undefined;
 
-/** Registers the function that closes the page with the till. Returns a function that unregisters `action`. */
+/** Registers `action`, which closes the till's page. Returns a function that unregisters `action`. */
 export function onLeavingPos(action: () => void) {
   closeTill = action;
   return () => {

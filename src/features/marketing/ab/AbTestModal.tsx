@@ -77,7 +77,7 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
       try {
         await create(campaignId, url.trim(), channel, variants);
       } catch (error) {
-        // Re-read the lists, because the links and drafts of the first variants may be saved.
+        // Re-read the lists, because the back end may have stored the links and drafts of the first variants.
         onCreated?.();
         return toast.error(failureText(error, 'Unable to create A/B test'));
       }

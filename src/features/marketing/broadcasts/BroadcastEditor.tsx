@@ -22,7 +22,7 @@ import { useRefusalHint } from './useRefusalHint';
 
 type Props = {
   form: RecordForm<typeof broadcastRecord>;
-  /** Called before the editor closes because the user opens the page for segments. */
+  /** Called when the user leaves the editor to create a segment, just before the editor closes. */
   onLeave: () => void;
 };
 

@@ -30,7 +30,7 @@ type Choice = { value: number; label: string };
 /** The records that a coupon can be limited to. */
 export type CouponChoices = { products: Choice[]; categories: Choice[]; sellers: Choice[] };
 
-/** Returns the smallest order (`minimumOrder`) and the other limits (`scope`): product, seller, category and first order. */
+/** Returns texts for the minimum order amount and, in `scope`, for the product, seller, category and first order. */
 export function couponTerms(row: CouponRow, { products, sellers, categories }: CouponChoices, locale: AppLocale) {
   const { minimum_transaction, product_id, seller_id, category_id, first_order_only } = toCouponRecord(row);
   const onlyText = (id: number | null, choices: Choice[], fallback: string) =>

@@ -214,7 +214,7 @@ test('before a save, the form shows which items another phone has removed or add
   await screen.findByText(/^Dihapus di perangkat lain: .+ Kini di perangkat lain: Air Mineral · Rp.4\.400$/);
   expect(itemsOf(name)).toHaveLength(2);
 
-  // The form now also shows the item from the other phone. Remove the item of this phone, which is the last.
+  // The form now also shows the item from the other phone. Remove the last item, which this phone has added.
   await press('Hapus produk');
   await press('Simpan');
   await gone('Ubah flash sale');

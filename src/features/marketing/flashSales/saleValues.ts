@@ -108,7 +108,7 @@ export function withItem(values: SaleValues, template: FlashSaleItem = {}): Sale
   return { ...values, ...fieldsOf(id, itemValues(template)), added: [...values.added, { id }] };
 }
 
-/** An empty sale that lasts one day and begins at the full hour of `start`. */
+/** An empty sale that lasts one day and begins at `start`, rounded down to the hour. */
 function oneDaySale(start: number): SaleValues {
   const [start_date, end_date] = [start, start + DAY].map((instant) =>
     formatClock(clockIn(undefined, instant)!, 'YYYY-MM-DD HH:00', 'en'),

@@ -8,7 +8,7 @@ const ABSOLUTE = /^https?:\/\//i;
 /** The medium of a link in an A/B test is this text and the letter of the variant, such as "ab_a". */
 export const AB_MEDIUM_PREFIX = 'ab_';
 
-/** Returns the public URL for a short link in any format, or an empty text. */
+/** Returns the complete URL of a short link, or an empty text if there is none. `text` can be a complete URL or a path. */
 export function resolveShortUrl(text?: string | null): string {
   const shortUrl = text?.trim() ?? '';
   if (!shortUrl || ABSOLUTE.test(shortUrl)) return shortUrl;

@@ -25,7 +25,7 @@ export const headline = (row: SellerWithdrawal, locale: AppLocale): string =>
 export const statusLabel = ({ status }: SellerWithdrawal, locale: AppLocale): string =>
   t(locale, `sellerWithdrawals.status.${String(status).toLowerCase()}`) || status || '-';
 
-/** Filters and searches the requests. Pending requests come first. */
+/** Filters and searches the withdrawals. Pending withdrawals come first. */
 export function filterPayouts(
   rows: readonly SellerWithdrawal[],
   filter: Stage | 'all',
@@ -43,7 +43,7 @@ export function filterPayouts(
   return [...found.filter(isPending), ...found.filter((row) => !isPending(row))];
 }
 
-/** Returns the text key of the reason why a pending request cannot be approved, or null. */
+/** Returns the text key of the reason why a pending withdrawal cannot be approved, or null. */
 export function approvalBlock(row: SellerWithdrawal): string | null {
   if (!isPending(row)) return null;
   if (typeof row.available === 'number' && num(row.amount) > row.available) return 'sellerWithdrawals.exceedsBalance';
@@ -62,7 +62,7 @@ export function primaryFor(row: SellerWithdrawal): PayoutMove | null {
   return pay ? 'pay' : null;
 }
 
-/** Returns the time of the request and how the money is paid out. */
+/** Returns when the seller requested the withdrawal, and how the money is paid out. */
 export function payoutLine(row: SellerWithdrawal, locale: AppLocale, zone?: string): string {
   const channel = CHANNELS[row.payout_channel?.toUpperCase() ?? ''];
   const reference = row.payout_ref && `${t(locale, 'sellerWithdrawals.payoutRef')}: ${row.payout_ref}`;

@@ -15,7 +15,8 @@ import { type GatewayTestResult, gatewayTestResult } from './gatewayForms';
 const UNCHECKED_FIELDS = ['account_label', 'is_default'];
 
 /**
- * Asks the gateway to check the typed keys. Render this inside the sheet, so that a late response is not shown in another sheet.
+ * Asks the gateway to check the typed keys. Render this inside the gateway's sheet, so that a late response is not shown for
+ * another gateway.
  */
 export function KeyTest({ provider, body }: { provider: GatewayProvider; body: object }) {
   const t = useT();

@@ -38,7 +38,7 @@ function Devices() {
 
   function closeEnrolment() {
     enrolSheet.close();
-    // Re-read the tills, because a new till may have used the code by now.
+    // Re-read the tills, because a new till may have been enrolled while the sheet was open.
     refetch();
   }
 

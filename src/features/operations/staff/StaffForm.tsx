@@ -65,7 +65,7 @@ export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: (
           />
         </FormTile>
         <FormTile title={t('staffs.loginPassword')} hint={staff && t('staffs.keepPassword')}>
-          {/* `new-password` keeps the browser from filling in the owner's own password. */}
+          {/* `new-password` keeps the browser from filling in the user's own password. */}
           <CrudTextField
             {...form.text('password')}
             {...NO_AUTOCORRECT}

@@ -10,10 +10,7 @@ import { type FloorMapEntry, seatsOf } from './floorMap';
 import { numberOf } from './tableRules';
 import type { MoveTable } from './useFloorMap';
 
-/**
- * The distance in points from which a touch moves a table. A shorter movement is a tap, because a finger is never completely
- * still.
- */
+/** In points. A shorter movement is a tap, because a finger is never completely still. */
 const MIN_DRAG_DISTANCE = 2;
 
 type Touch = { absoluteX: number; absoluteY: number };

@@ -58,8 +58,7 @@ export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, 
     onPress: onToggleRefund,
   } as const;
   const menuActions: CrudAction[] = [];
-  // While the refund form is open, offer no change of the status except a cancellation. After another change, the form would show
-  // an outdated order.
+  // Hide this action while the refund form is open. After a status change, the check of the order would stop the refund.
   if (secondary && !isRefunding) {
     const { label, icon } = secondary;
     menuActions.push({ key: 'move', label: pick(label), icon, disabled: busy, onPress: () => changeStatus(secondary) });

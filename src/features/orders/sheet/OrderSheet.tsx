@@ -26,7 +26,7 @@ import { ProgressLine } from './ProgressLine';
 import { ProofTile } from './ProofTile';
 import { RefundPanel } from './RefundPanel';
 
-/** The details and actions of one order. `sale` is the order's row in the list, or only its id. */
+/** The details and actions of one order. `sale` is the order's row in the list, or a record that contains only the id. */
 export function OrderSheet({ sale, onClose }: { sale?: SaleRecord; onClose: () => void }) {
   const { color } = useUi();
   const visibleSale = useKept(sale);

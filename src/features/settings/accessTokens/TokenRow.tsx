@@ -24,7 +24,7 @@ export function TokenRow(props: MenuRowProps<PersonalAccessToken>) {
       {...props}
       leading={<BentoIconChip icon="key" tone={expired ? 'warning' : 'soft'} />}
       title={tokenName(row)}
-      // The status has its own line. Beside the texts, it would leave them too little room on a phone.
+      // The status has its own line, because a phone has no room for it next to the texts.
       lines={[
         `${row.token_prefix ? `${row.token_prefix}… · ` : ''}Scope ${abilitiesText(row)}`,
         <Txt key="times" v="small">{`${expiryText} · ${lastUse}`}</Txt>,

@@ -27,7 +27,7 @@ export function relativeText(value: string | null | undefined, locale: AppLocale
   return instant === undefined ? fallback : relativeTime(instant, locale);
 }
 
-/** Returns the date in UTC after this number of days. The back end does not use the shop's time zone for tokens. */
+/** Returns the UTC date `days` days from now. The back end does not use the shop's time zone for tokens. */
 export const utcDayIn = (days: number, now = Date.now()): string => addDays(dayOf(new Date(now)), days);
 
 /** Checks only the format, and that the date is not in the past. The back end checks whether the date exists. */

@@ -6,11 +6,11 @@ export function parseCoord(text: string | null | undefined): number | undefined 
   return text?.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined;
 }
 
-/** Returns an empty text if one coordinate is missing. */
+/** Returns an empty text if a coordinate is missing. */
 export const coordKey = (lat: number | undefined, lng: number | undefined): string =>
   lat === undefined || lng === undefined ? '' : `${lat},${lng}`;
 
-/** Returns at most seven decimals, which is a precision of about a centimetre, and never an exponent. */
+/** Writes a coordinate without an exponent and with at most seven decimals, which is a precision of about a centimetre. */
 export const toCoordString = (degrees: number): string => (Number(degrees.toFixed(7)) || 0).toFixed(7).replace(/\.?0+$/, '');
 
 const isWithin = (value: unknown, max: number): value is number => typeof value === 'number' && Math.abs(value) <= max;

@@ -22,6 +22,6 @@ export const validateM1Labels = (form: ShopProfileForm, flags: ModuleFlags, loca
     ? t(locale, 'r18.label.tooLong', { n: LABEL_MAX_LENGTH })
     : null;
 
-/** Leaves out hidden labels, so that the back end keeps them until their module is switched on again. */
+/** Leaves out hidden labels, so that the back end keeps their stored values. */
 export const m1LabelPayload = (form: ShopProfileForm, flags: ModuleFlags) =>
   Object.fromEntries(visibleM1Labels(form, flags).map((field) => [field, trimmedOrNull(form[field])]));

@@ -25,7 +25,7 @@ export const slugifyDocumentKey = (label: string): string =>
 
 const hasSellerRules = (form: ShopProfileForm) => form.is_multivendor && form.seller_r18_supported;
 
-/** Returns the text of the first error in the shop's own names or in its rules for sellers. */
+/** Returns the text of the first error in the shop's labels or in its rules for sellers. */
 export function validateR18Settings(
   form: ShopProfileForm,
   { owner, locale }: { owner: boolean; locale: AppLocale },

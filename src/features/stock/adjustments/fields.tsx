@@ -48,7 +48,7 @@ export function NoteField(field: ComponentProps<typeof CrudTextField>) {
 
 type StepperProps = ComponentProps<typeof QtyStepper> & { product: StockSearchProduct | null; qtyEffect: QtyEffect };
 
-/** The field for an adjustment: the new stock with the given `prefix`, or a quantity to add (+) or remove (−). */
+/** The field for an adjustment: the new stock, or a quantity to add (+) or remove (−). */
 export const AmountStepper = ({ product, qtyEffect, ...stepper }: StepperProps) => (
   <QtyStepper
     {...stepper}

@@ -7,7 +7,7 @@ import { rowsOf } from '@/lib/net/responseBody';
 import { transferRequest } from './errors';
 import type { StockTransferRecord, TransferListFilters, TransferStockItem, TransferWithLines } from './records';
 
-/** The requests that read transfers. The writes are in writes.ts, so that the menu does not load them. */
+/** The requests that read transfers. The writes are in writes.ts, so that `MenuScreen` does not load them. */
 
 export const transferKeys = { all: ['stock-transfers'] as const };
 

@@ -17,7 +17,7 @@ const ERRORS = {
   span: 'sfAnalytics.custom.errorSpan',
 };
 
-/** Chooses a period. Custom dates count only after the user applies them. */
+/** Lets the user choose a period. Custom dates count only after the user applies them. */
 export function RangeChips({
   selectedRange,
   onApply,

@@ -63,7 +63,7 @@ export function ProductReviewsScreen() {
   const changeFilters = (changes: Partial<FilterValues>) => setChoices((now) => ({ ...now, ...changes }));
 
   if (!chosenTab && stats) setTab(TABS.pending.count(stats) > 0 ? 'pending' : 'all');
-  // Wait until the list has been re-read, because a cached list may not contain the review that the notification is about.
+  // Wait until the list has been re-read, because a cached list may not contain the requested review.
   if (requestedId && inbox.data && !inbox.isFetching) {
     setRequestedId(null);
     setDetail(inbox.rows.find(({ id }) => id === requestedId) ?? null);

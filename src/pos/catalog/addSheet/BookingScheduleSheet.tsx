@@ -30,7 +30,7 @@ function sessionLabel(session: BookingSession, index: number): string {
 export function BookingScheduleSheet({ schedule, onConfirm }: { schedule: BookingSchedule; onConfirm: () => void }) {
   const { color } = useUi();
   const { checking, dateAvailable, couldNotCheck, sessions, sessionId } = schedule;
-  // While a day is checked, the sheet still shows the sessions of the previous day.
+  // While a day is checked, the sheet still shows the sessions of the day that was chosen before.
   const canConfirm = !checking && dateAvailable && sessionId !== null;
   return (
     <Sheet

@@ -16,7 +16,7 @@ type Props = {
   withPictures: boolean;
 };
 
-/** The variants of a product as a list. The first tile is the product itself. */
+/** The variants of a product as tiles. The first tile is the product itself. */
 export function VariantTiles({ product, chosen, onChoose, narrow, withPictures }: Props) {
   const ui = useUi();
   const { color, radius } = ui;

@@ -17,7 +17,7 @@ export const hasCouponCap = (coupon: Coupon): boolean => num(coupon?.max_amount)
 const numberOrNull = (value: unknown): number | null =>
   value === null || value === '' || !Number.isFinite(Number(value)) ? null : Number(value);
 
-/** Returns how often the coupon can still be used, or null without a limit. If `row` lacks the field, reads `row.coupons`. */
+/** Returns how often the coupon can still be used, or null without a limit. Looks in `row` first, then in `row.coupons`. */
 export function getRemainingUses(row: Coupon | CustomerCoupon): number | null {
   const remaining = numberOrNull(
     row?.remaining_uses === undefined ? (row as CustomerCoupon)?.coupons?.remaining_uses : row.remaining_uses,
@@ -41,7 +41,7 @@ type Order = {
   multivendor?: boolean;
 };
 
-/** Returns the discount of a coupon. If the coupon is for some goods only, other lines do not count, not even for the minimum. */
+/** Returns the discount of a coupon. If the coupon is only for some goods, `base` is the subtotal of these goods. */
 export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Order) {
   if (!isRecord(coupon))
     return { scoped: false, base: subtotal, discount: 0, mismatch: false, isTooSmall: false, matchingCount: 0 };

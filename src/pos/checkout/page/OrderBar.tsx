@@ -7,7 +7,7 @@ import { TotalButton } from './TotalButton';
 type Props = {
   total: number | null;
   isSubmitting: boolean;
-  /** True while the order covers the products and this bar. */
+  /** True while the opened order covers this bar. */
   isCovered: boolean;
   onOpen: (open: boolean) => void;
 };

@@ -30,7 +30,7 @@ export function TotalButton({ label, total, isSubmitting, isPayButton, disabled,
     usePosCartStore(({ unread, loaded, session }) => unread || (!loaded && isSavedOrder(session))) && pieces === 0;
   const isWaiting = isSubmitting || isUnknown;
   const currency = useCurrency();
-  // Show 0 for an order without products, because its total may still contain fees.
+  // For an order without products, show 0 instead of `total`, which may still contain fees.
   const amount = totalText(currency, isUnknown ? null : pieces > 0 ? total : 0);
   const [fill, ink] =
     pieces === 0 ? [color.track, color.muted] : isPayButton ? [color.primary, color.onPrimary] : [color.ink, color.onInk];

@@ -11,7 +11,7 @@ export const withoutInactiveTables = (tables: readonly FnbTable[]) =>
 /** Returns the areas in the order of their first table. */
 export const tableAreas = (tables: readonly FnbTable[]): string[] => [...new Set(tables.flatMap(({ area }) => area || []))];
 
-/** Finds the tables of an area by their number or their seats. */
+/** Finds tables by their number or capacity. If `area` is empty, searches all areas. */
 export const filterTables = (tables: readonly FnbTable[], search: string, area: string) =>
   tables
     .filter((table) => !area || table.area === area)

@@ -105,7 +105,7 @@ export const ShippingSection = memo(function ShippingSection({ deliveriesList, d
 
 type OptionProps = { icon: string; label: string; checked: boolean; stacked?: boolean; onPress: () => void };
 
-/** The label can take two lines, because the column beside the catalogue is narrow. */
+/** The label can take two lines, because the order is a narrow column if it is shown beside the catalogue. */
 function Option({ icon, label, checked, stacked, onPress }: OptionProps) {
   const { color, radius } = useUi();
   const [fg, fill] = checked ? [color.accent, color.primarySoft] : [color.text, color.subtle];

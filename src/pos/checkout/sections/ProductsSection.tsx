@@ -42,7 +42,7 @@ const showLimit = (message: string) => PosAlerts.info(message);
 export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduct, passes, ...props }: Props) {
   const { color } = useUi();
   const { t, passWord, holderWord } = usePassTexts();
-  // Deferred, so that the total on the button changes first, even on a slow tablet.
+  // Deferred, so that the total on the "Pay" button changes first, even on a slow tablet.
   const lines = useDeferredValue(usePosCartStore(selectPosCartLines));
   const summary = useDeferredValue(props.summary);
   const isCartUnread = usePosCartStore((cart) => cart.unread);

@@ -30,7 +30,7 @@ type SummaryProps = {
   isDeliveryContext: boolean;
   usePoints: boolean;
   points: number;
-  /** Null while a part of it is unknown. */
+  /** Null while a part of the amount is unknown. */
   amountDue: number | null;
   couponLabels: string[];
 };

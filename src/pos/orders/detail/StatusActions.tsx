@@ -17,7 +17,7 @@ type Props = OrderProps & {
   markingPaid: boolean;
   /** Whether the order's total has changed since the customer paid in cash. */
   totalChanged: boolean;
-  /** When this number grows, ignore taps for a moment: the dialog had buttons in the same place. */
+  /** How many dialogs have closed. After each one, ignore taps for a moment: the dialog had buttons in the same place. */
   closedDialogs: number;
   onChange: (status: SaleStatus) => void;
 };

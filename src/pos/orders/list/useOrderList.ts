@@ -11,7 +11,6 @@ export type OrderListState = {
   /** Undefined after the last page. */
   nextPage?: number;
   loading: boolean;
-  /** The page that could not be loaded. */
   failedPage?: number;
 };
 

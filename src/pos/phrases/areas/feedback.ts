@@ -1,6 +1,5 @@
 import type { PhrasePair } from '../phrases';
 
-/** Messages about errors and results. */
 export const feedback: PhrasePair[] = [
   ['Ada yang tidak beres', 'Something went wrong'],
   ['Periksa koneksi Anda, lalu coba lagi.', 'Please check your connection and try again.'],

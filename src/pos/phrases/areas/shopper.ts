@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The pages for customers of the online store, and the receipt page. */
+/** Phrases of the pages for customers of the online store, and of the receipt page. */
 export const shopper: PhrasePair[] = [
   ['Data tidak bisa dimuat.', 'This could not be loaded.'],
   ['Tidak ada jawaban', 'No answer'],

@@ -12,7 +12,7 @@ export function OpsSegment({ as, active = false, ...callerProps }: OpsProps<{ ac
   const { theme, primary } = useThemeLook();
   const [element, elementProps] = optionElement(callerProps, active);
   const { props, fg } = segmentProps(theme, active, elementProps, primary);
-  // `renderElement` changes only elements, so a plain text needs its colour here.
+  // `renderElement` colours only elements, so set the colour of a plain text here.
   return renderElement(as ?? element, { props: fg ? { ...props, _text: { ...props._text, color: fg } } : props, fg });
 }
 

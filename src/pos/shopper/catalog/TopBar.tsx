@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { useCartsStore } from '@/pos/cart/sharedList';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 
-/** A header with a search field instead of a title. */
+/** A header with `children`, such as a search field, in place of a title. */
 export function TopBar({ children, right }: { children?: ReactNode; right?: ReactNode }) {
   const navigation = useNavigation();
   return (

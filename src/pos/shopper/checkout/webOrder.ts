@@ -38,7 +38,7 @@ export const productGoods = (lines: ShopperLine[], notes: Notes) => ({
 export type Goods = ReturnType<typeof cartGoods | typeof productGoods>;
 export type WebOrderRequest = ReturnType<typeof webOrderOf>;
 
-/** Returns the request for an order. Its only amount is the delivery fee, because the back end calculates the totals. */
+/** Builds the request for an order. The request contains no totals, because the back end calculates them. */
 export function webOrderOf(goods: Goods, { delivery, payment, coupon, usePoints }: Choices) {
   const delivery_id = delivery?.id ?? null;
   const delivery_name = delivery?.mst_deliveries?.delivery_name || null;

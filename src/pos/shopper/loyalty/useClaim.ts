@@ -6,7 +6,7 @@ import { refetchDataCustomer } from '@/pos/data/shopperCopy';
 import { shopperContext } from '@/pos/data/shopperSession';
 import type { ClaimCall } from '../shopperCalls';
 
-/** Returns a function that claims a coupon or reward. Then, even after a refusal, re-reads `lists` and the shopper's profile. */
+/** Returns `claim`, which claims a coupon or reward, and then re-reads `lists` and the shopper's profile, even after a refusal. */
 export function useClaim(call: ClaimCall, ...lists: { load: () => void }[]) {
   const { busy: claiming, run } = useOneAtATime();
   const claim = (id: number) =>

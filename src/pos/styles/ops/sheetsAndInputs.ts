@@ -34,7 +34,7 @@ export function sheetProps<Props extends StyleProps>(theme: MaybeTheme, props: P
 
 export type SheetPart = 'header' | 'body' | 'footer';
 
-/** The line separates this part from the body. If `bg` is missing, the part has the colour of the surface. */
+/** A line of this `lineWidth` separates the header or footer from the body. Without `bg`, the background is `surface`. */
 const SHEET_PARTS: ByRecipe<StyleProps & { lineWidth: number }, { header: boolean }> = {
   compact: ({ border }) => ({ lineWidth: 1, borderColor: border, py: '10px' }),
   touch: () => ({ lineWidth: 0, py: '20px' }),

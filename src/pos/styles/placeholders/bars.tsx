@@ -47,7 +47,7 @@ export const times = (count: number, draw: (index: number) => ReactNode) =>
 /** Returns the width of one column, as a percentage of the width of all `columns`. */
 export const columnWidth = (columns: number) => `${100 / Math.max(1, columns)}%` as const;
 
-/** Returns the fill and border of a box. The arguments are values of the classic theme, which are mapped to the current theme. */
+/** Returns the fill, border and corners of a box: values of the classic theme, mapped to the current theme. */
 export const boxLook = (bg: string, borderColour: string, rounded: string | number, width = 1) => ({
   bg: C(bg),
   borderWidth: BW(width),

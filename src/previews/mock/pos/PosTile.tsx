@@ -8,7 +8,7 @@ import { styles } from '../styles';
 import { INKS, KAWAII_SHADOW } from './parts';
 import { Card, HueCard, PHOTO_COLORS, TagPicture, type TileProps } from './tileCards';
 
-/** Returns the colours of a picture: a pale shade of the main colour, with another hue for each tile. */
+/** Returns the colours of a picture: a pale shade of the main colour, whose hue changes from tile to tile. */
 function pictureColors({ main, index }: TileProps, share: number, hueSteps = HUE_STEPS) {
   const hue = shiftHue(main, nth(hueSteps, index));
   const background = tintOverWhite(hue, share);
@@ -16,7 +16,7 @@ function pictureColors({ main, index }: TileProps, share: number, hueSteps = HUE
 }
 
 const KINDS: Kinds<TileProps> = {
-  // The second row is behind the floating bars, so it must be pale.
+  // In this theme, the pay bar and the tab bar float over the second row of tiles, so the second row is pale.
   bento: (tile) => (tile.index < tile.m.columns ? <Card {...tile} /> : <Card {...tile} photoOnly style={{ opacity: 0.35 }} />),
   classic: (tile) => <Card {...tile} longName style={styles.lightShadow} />,
   compact: (tile) => <Card {...tile} narrow longName addSize={12} />,
@@ -61,7 +61,7 @@ export function PosTile(tile: TileProps) {
   return <Kind {...tile} />;
 }
 
-/** The grid of products. The parent adds the gaps between its rows. */
+/** The grid of products. The parent adds the gaps between the rows. */
 export function PosTileRows({ rows, ...props }: PosMockProps & { rows: number }) {
   const { columns, gap } = props.m;
   return Array.from({ length: rows }, (_, row) => (

@@ -4,7 +4,7 @@ import { Column, Label, type Lettering, Row, Spot, type StackProps } from '../el
 import { MockGlyph, type MockGlyphName } from '../MockGlyph';
 import { styles } from '../styles';
 
-/** A `Dock` with its items next to each other. */
+/** Covers the bottom of the preview, with its items next to each other. */
 export const RowDock = ({ style, ...stack }: StackProps) => <Row {...stack} style={[styles.ctaDock, style]} />;
 
 /** A cell of a bar. All cells have the same width. */

@@ -7,7 +7,6 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/operations/commission';
 import type { CommissionRuleSet } from '../records';
 
-/** The commission rules in the editor. */
 export type CommissionRuleDraft = {
   type: 'NONE' | 'PERCENT' | 'FLAT';
   value: string;

@@ -107,8 +107,7 @@ function OpnameRow({ branchName, ...props }: MenuRowProps<StockOpnameRecord> & {
         joinWithDots(code, branchName(branch_id)),
         t('opname.progress', { counted: formatQty(counted, locale), total: formatQty(total, locale) }),
         joinWithDots(created_by_name, formatUtcAsWib(created_at, locale)),
-        // The status chip has its own line, because on a small phone, a chip next to the texts would leave too little room for
-        // them.
+        // The chip has its own line. On a small phone, a chip next to the texts would leave too little room for the texts.
         <OpnameStatusChip key="status" status={status} />,
       ]}
     />

@@ -29,7 +29,7 @@ import {
 import { ReviewRow } from './ReviewRow';
 import { useSignInk } from './useSignInk';
 
-/** Lists the changes of stock that the stock-take will cause when it is finalized, or has caused. */
+/** Shows how finalizing the stock-take will change the stock. If it is already finalized, shows how the stock has changed. */
 export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; onRecount: (line: StockOpnameLine) => void }) {
   const t = useT();
   const locale = useLocale();

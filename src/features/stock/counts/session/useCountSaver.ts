@@ -27,8 +27,8 @@ export function useCountSaver(id: number, status: string) {
   const [key] = useState(() => `${useAuthStore.getState().user?.id}:${id}`);
   const [saver] = useState(() => unfinishedSavers.get(key) ?? createCountSaver(save));
 
-  // Stop saving if this or another device has ended the stock-take. Otherwise, counts that can never be saved would block the
-  // review.
+  // Stop saving if this or another device has ended the stock-take. Otherwise, each save would fail, and the review tab would not
+  // open.
   useEffect(() => {
     if (status === 'FINALIZED') saver.close().then(() => readAgain(cache, opnameKeys.lines(id)));
     else if (!isOpnameOpen(status)) saver.discardUnsaved();

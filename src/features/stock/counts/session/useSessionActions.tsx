@@ -32,8 +32,8 @@ import { countSheet } from './lines';
 import { UncountedWarning } from './ReviewTab';
 
 /**
- * Returns the actions for a whole stock-take, such as finalizing it. `review` contains the first changes that the stock-take
- * would cause. Render `sheets` on the screen.
+ * Returns the actions for a whole stock-take, such as finalizing it. `review` contains the first page of the changes that the
+ * stock-take would cause. Render `sheets` on the screen.
  */
 export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, review?: OpnameReview) {
   const t = useT();

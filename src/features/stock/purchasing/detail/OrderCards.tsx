@@ -105,7 +105,7 @@ export function MoneyCard({ po, today }: Props) {
         {po.shipping_amount > 0 && <MoneyRow label={t('po.field.shipping')} value={formatIdr(po.shipping_amount)} />}
         <MoneyRow strong label={t('po.grandTotal')} value={formatIdr(po.grand_total)} />
         {po.received_value > 0 && <MoneyRow label={t('po.receivedValue')} value={formatIdr(po.received_value)} />}
-        {/* A cancelled order may already be paid. */}
+        {/* The shop can cancel an order that it has already paid for. */}
         {!isPlacedOrder(po) && po.paid_amount > 0 && <MoneyRow strong label={t('po.paid')} value={formatIdr(po.paid_amount)} />}
         {isPlacedOrder(po) && (
           <>

@@ -32,7 +32,7 @@ function PoDetail({ id, initialAction }: { id: number; initialAction: unknown })
   const locale = useLocale();
   const today = useDay(useShopTimezone());
   const { data: po, error, isPending, isFetching, isFetchedAfterMount, refetch } = usePurchaseOrderQuery(id);
-  // Do not open the form from the URL while the order is being re-read, because the cached order may have old quantities.
+  // Do not open the form that the URL asks for while the order is being re-read: the cached order may have old quantities.
   const isCurrent = isFetchedAfterMount || !isFetching;
 
   return (

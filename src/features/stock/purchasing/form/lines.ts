@@ -114,7 +114,7 @@ export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): R
 });
 
 /**
- * Returns new lines for the chosen suggestions, as far as the order has room for them. Leaves out products that are already in
+ * Returns new lines for the chosen suggestions, as far as the order has room for them. Leaves out items that are already in
  * the order. Also returns the supplier, if the suggestions name only one.
  */
 export function linesFromSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {

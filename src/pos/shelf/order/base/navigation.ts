@@ -20,7 +20,7 @@ import { variantOf } from '@/pos/theme/readers';
 
 const ZINC = '#A1A1AA';
 
-/** Returns the styles of the bottom bar and the side rail, each with a line at the edge of the page. */
+/** Returns the styles of the bottom bar and the side rail, each with a line that separates it from the page. */
 export const linedNav = (bg: string, line: Line) => ({ bar: css({ bg, lineTop: line }), rail: css({ bg, lineRight: line }) });
 
 /** Returns the colours for the icon and the label of the current entry. */

@@ -7,8 +7,7 @@ import { GREEN, RED } from '../tones';
 import type { KitLook, OrderKitContext } from '../types';
 
 /*
- * The base styles are the complete styles of the seven plain recipes. Gradients, edges and ornaments are null here, because only
- * the other recipes have them.
+ * The base styles are the complete styles of the seven plain recipes. Only the other recipes have gradients, edges and ornaments.
  */
 export type Base = OrderKitContext & KitLook;
 
