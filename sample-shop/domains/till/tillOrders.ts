@@ -64,8 +64,8 @@ export const priceTillOrder = (store: Store, order: TillOrder): PricedOrder =>
   priceOrder(store, order.shopRow, saleOrderOf(order));
 
 /**
- * With a coupon for some products or with passes, the till sends its own total. Unless passes are used, this total excludes the
- * fee of a payment provider.
+ * The till sends its own total if the order uses passes, or a coupon for one seller or category. Unless passes are used, this
+ * total excludes the fee of a payment provider.
  */
 function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: PricedOrder) {
   const coupon = store.find('coupons', sale.coupon_id);
@@ -94,7 +94,6 @@ export function takeOrder(shop: Shop, order: TillOrder, checkLast?: typeof check
   return placed;
 }
 
-/** Creates an order from a cart of the till. */
 export const tillOrders: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -22,7 +22,7 @@ const plusJakarta: FontFamilies = {
   medium: 'PlusJakartaSans_500Medium',
 };
 
-/** Returns the fonts for a browser: `heading` for headings, `body` for other text, and the usual serif and mono fonts. */
+/** Returns fonts for a web page. They are not used yet, because the app in a browser uses the `native` fonts too. */
 function browserFonts(body: string, heading = body): FontFamilies {
   const bodyFonts = { sans: body, bodyMedium: body, bodySemibold: body, medium: body };
   return { ...bodyFonts, rounded: heading, display: heading, serif: SERIF, mono: MONO };

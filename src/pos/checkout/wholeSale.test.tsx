@@ -359,7 +359,7 @@ test('goods that are added and paid before this till notices the other till’s 
   await press('Confirm & pay');
   await waitForAlert('The order that was open here is closed');
   await screen.findByText('Guest');
-  // A slow device may notice the other till's sale before the cashier confirms. Then a guest buys the goods.
+  // Allow a sale to a guest: a slow till may remove the customer before "Confirm & pay" is pressed.
   expect(newSales().filter(({ customer_id }) => customer_id)).toEqual([]);
 });
 

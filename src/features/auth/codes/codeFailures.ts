@@ -26,7 +26,6 @@ export const isCodeFailure = (failure: Failure): boolean => codeFailure(failure)
 /** Whether a failed request may have worked. A code or link that is valid only once may then be used up. */
 export const mayHaveWorked = (failure: Failure): boolean => isResultUnknown(failure) && !isCodeFailure(failure);
 
-/** `translate` returns a text in the current language. */
 export function codeErrorText(translate: (key: string) => string, failure: Failure): string {
   const code = codeFailure(failure);
   return code ? translate(`recovery.${code}`) : failure.message || translate('recovery.generic');

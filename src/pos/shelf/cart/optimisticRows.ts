@@ -1,4 +1,4 @@
-/** Rows for a list that is shown before the back end has responded. Not used yet, because the till uses `addPosCartItem`. */
+/** Shows a new item in the cart before the back end has saved it. Not used yet, because the till uses `addPosCartItem`. */
 
 import { cloneAddonData, getPosCartFingerprint } from '@/pos/cart/lineKeys';
 import { SYNC_PENDING, snapshotsOf } from '@/pos/cart/lines';
