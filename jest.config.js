@@ -1,6 +1,6 @@
 const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 
-// The app calculates days in the time zone of the phone. Set PHONE_ZONE to run the tests in another time zone.
+// Some dates in the app depend on the time zone of the phone. Set PHONE_ZONE to run the tests in another time zone.
 process.env.TZ = process.env.PHONE_ZONE ?? 'Asia/Jakarta';
 
 /** The settings of the unit and screen tests. The tests load the files for Android, not the files for browsers. */

@@ -3,7 +3,7 @@ import { type Context, Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { type Row, Store } from './store';
 
-/** An error response of the back end. Any handler may throw it. */
+/** Throw this in an endpoint to send an error response. */
 export class Refusal extends Error {
   constructor(
     readonly http: number,

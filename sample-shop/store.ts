@@ -31,10 +31,7 @@ export class Store {
     return this.table(name).rows;
   }
 
-  /**
-   * Returns the rows with this value in a column, using an index. Change such a column only with `change`, which also resets the
-   * index.
-   */
+  /** Returns the rows with this value in a column. The column then has an index, so change its values only with `change`. */
   where(name: string, column: string, value: unknown): readonly Row[] {
     const { rows, indexes } = this.table(name);
     let index = indexes.get(column);

@@ -21,11 +21,12 @@ const MAY_IMPORT = {
   routes: ['features', 'shell'],
 };
 
-/** Type imports and `import()` count too. Tests may import anything. */
+/** Tests may import anything, so they are not checked. */
 const files = ['src', 'sample-shop']
   .flatMap((top) => sourcesUnder(top).map((name) => `${top}/${name}`))
   .filter((file) => !/\.test\.|\/testing\//.test(file));
 
+/** The imports of these files, including type imports and `import()`. */
 const imports = files.flatMap((file) => importsIn(readFileSync(root + file, 'utf8'), file).map((used) => [file, used.file]));
 
 const folderOf = (file) => file.match(/^src\/(\w+)\//)?.[1];

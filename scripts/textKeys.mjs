@@ -19,9 +19,7 @@ function* callsOfT(node) {
   for (const part of Object.values(node).flat()) if (typeof part?.type === 'string') yield* callsOfT(part);
 }
 
-/**
- * Returns all text keys that the code passes to `t`. For each returned key, at least one existing key must match the `pattern`.
- */
+/** Returns the text keys that are written in calls of `t`. For each, at least one existing key must match the `pattern`. */
 export function keysNamedIn(code, file) {
   if (!/\bt\(/.test(code)) return [];
   const plugins = file.endsWith('x') ? ['typescript', 'jsx'] : ['typescript'];

@@ -3,7 +3,7 @@ import { importsIn } from './imports.mjs';
 /** Returns the path of a file as imports write it: without its ending and its platform. */
 const nameOf = (file) => file.replace(/(\.(web|android|native))?\.(tsx?|mjs)$/, '').replace(/\/index$/, '');
 
-/** Removes comments and texts, because a name in them is not a use. */
+/** Removes comment lines and one-word texts, because a name in them is not a use. */
 const bare = (code) => code.replace(/^\s*(\/\/|\/?\*).*$|'[\w.-]+'/gm, '');
 
 const wordsOf = (code) => code.match(/\w+/g) ?? [];

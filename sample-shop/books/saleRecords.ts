@@ -37,7 +37,7 @@ const EVENTS: Partial<Record<string, CustomerEvent>> = {
 
 export const linesOf = (store: Store, sale: Row): Row[] => [...store.where('sales_detail', 'sales_id', sale.id)];
 
-/** Saves the rows of an order without changing the stock. `created_at` may be a time in the past. */
+/** Saves the rows of an order without changing the stock. `created_at` can be a time in the past. */
 export function writeSale(shop: Shop, { sale: order, lines }: PricedOrder, about: Circumstances): Row {
   const { store } = shop;
   const { branch_id, status = 'PAYMENT-WAITING', sold_by_name = null, created_at = new Date().toISOString() } = about;
@@ -104,8 +104,8 @@ export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, i
 }
 
 /**
- * Refuses to return a paid order to an earlier status, or to pay it twice. The device that asks for this may not know the current
- * status.
+ * Refuses to set a paid order back to an earlier status, or to pay it twice. Such a request can come from a device that shows an
+ * old status.
  */
 export function checkStep(sale: Row, status: string) {
   const isBack = !isClosed(status) && PAID.indexOf(status) < PAID.indexOf(sale.status) && STATUSES.includes(status);

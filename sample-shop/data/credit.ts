@@ -1,4 +1,4 @@
-/** The amount, the age in days, and what happened three days after the invoice. `writtenOff` is the reason of a write-off. */
+/** The amount, the age in days, and what happened three days after the invoice. `writtenOff` is the reason for a write-off. */
 export type SampleInvoice = [amount: number, daysAgo: number, since?: { paid?: number; returned?: boolean; writtenOff?: string }];
 
 /** The weekly orders of a regular customer, all of them paid. */

@@ -30,7 +30,7 @@ async function longList(visit) {
   return [
     { what: 'A list of 10,000: a key in its search', value: key, goal: 50 },
     { what: 'A list of 10,000: "show more" at row 20', value: first },
-    // The goal allows a quarter more, because the measurements are inexact.
+    // The goal allows a quarter more time than at row 20, because the measurements are inexact.
     { what: 'A list of 10,000: "show more" at row 500, beside that', value: last / first, unit: 'times', goal: 1.25 },
   ];
 }

@@ -1,7 +1,7 @@
 import { press } from '../openApp.mjs';
 import { slowDown, timeOfKeys } from './measure.mjs';
 
-/** Measures typing in one form of a long page. A key must not render the other sections of the page again. */
+/** Measures typing in one form of a long page. Typing must not re-render the other sections. */
 export default async function promotion(visit) {
   for (let i = 1; i <= 40; i += 1)
     visit.shop.store.add('marketing-campaigns', {

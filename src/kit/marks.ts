@@ -27,7 +27,7 @@ export const MarksContext = createContext<Marks | null>(null);
 /** A box whose border shows the error of a field inside. The form scrolls to this box instead of the field. */
 export const MarkedBoxContext = createContext<RefObject<View | null> | null>(null);
 
-/** Returns a ref for a box. The form scrolls to the box when `shouldScroll` becomes true: a small phone may not show it. */
+/** Returns a ref for a view. The form scrolls to this view when `shouldScroll` becomes true. */
 export function useBroughtIntoSight(shouldScroll: boolean, roomAbove: number) {
   const marks = use(MarksContext);
   const ref = useRef<View>(null);
@@ -37,7 +37,7 @@ export function useBroughtIntoSight(shouldScroll: boolean, roomAbove: number) {
   return ref;
 }
 
-/** Returns a ref for the box of a field. While the field shows an error, the form can scroll to this box. */
+/** Returns a ref for the view of a field. While `isMarked` is true, `Marks.fields` contains this view. */
 export function useMark(isMarked: boolean) {
   const fields = use(MarksContext)?.fields;
   const box = use(MarkedBoxContext);

@@ -11,7 +11,7 @@ const TAGLINES = ['Kelola toko dari genggaman', 'Pesanan, stok, dan laporan', 'S
 const interpolate = (value: Animated.Value, outputRange: number[] | string[], inputRange = [0, 1]) =>
   value.interpolate({ inputRange, outputRange });
 
-/** Covers the app during its start. Fades out after `ready` becomes true. */
+/** Covers the app during its start, at least until `ready` is true. */
 export function AppSplash({ ready, onDone }: { ready: boolean; onDone?: () => void }) {
   const theme = useTheme();
   const dark = useColorScheme() === 'dark';

@@ -14,9 +14,7 @@ const MONTHLY_GRANT = 20_000;
 const TURN_PRICE = 150;
 export const MODEL = 'contoh-v1';
 
-/**
- * All changes of a balance go through this function. The balance is in the shop's row, which the app receives at each sign-in.
- */
+/** Changes the balance of a shop, and records the change in the ledger. */
 function book(
   store: Store,
   shopRow: Row,

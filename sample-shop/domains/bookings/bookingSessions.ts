@@ -41,8 +41,8 @@ function addSamples(store: Store, { id: shop_id }: Row) {
 }
 
 /**
- * The weekly sessions of bookable products. Anybody can read the sessions, and carts and orders can only book free places in
- * them.
+ * The weekly sessions of bookable products. Anybody can read the sessions. Carts and orders can book a place in a session only
+ * if the place is free.
  */
 export const bookingSessions: Domain = (shop) => {
   const { api, store } = shop;

@@ -26,7 +26,7 @@ const NEW_PRODUCT = {
 /** Returns the caller's shop. Throws if the role of the caller cannot change products. */
 export const shopToEdit = (shop: Shop, c: Context) => shop.callerBut(c, CREW, 'Peran ini tidak boleh mengubah produk').shop;
 
-/** Returns the SKUs of all products and variants in upper case. Each must be unique, because the till finds products by SKU. */
+/** Returns the SKUs of a shop, in upper case. Each SKU must be unique, because the till finds products by SKU. */
 export function skusOf(store: Store, shopId: number, except: Row[] = []): Set<string> {
   const rows = ['products', 'product-variants'].flatMap((table) => store.live(table, 'shop_id', shopId));
   return new Set(rows.flatMap((row) => (row.sku && !except.includes(row) ? row.sku.toUpperCase() : [])));
@@ -34,7 +34,7 @@ export function skusOf(store: Store, shopId: number, except: Row[] = []): Set<st
 
 export const duplicateSku = (sku: string) => new Refusal(409, 'DUPLICATE_SKU', `SKU ${sku} sudah dipakai`, { sku });
 
-/** The stock of a product with variants is the total of its variants. */
+/** Sets the stock of a product to the total of its variants. Does nothing if each branch has its own stock. */
 export function updateStockTotal(store: Store, product: Row) {
   const variants = store.live('product-variants', 'product_id', product.id);
   if (variants.length === 0 || product.stock_mode === 'BRANCH' || !tracksStock(store.find('shops', product.shop_id)!)) return;

@@ -52,7 +52,7 @@ export const taxonomy: Domain = (shop) => {
     check: (group) => requireName(group.addon_name),
     // The till reads the picture of an add-on group from `url`.
     derive: ({ image_url }) => ({ url: image_url }),
-    // Also delete the rows of `product-addons`. Otherwise, the products would still ask for this add-on.
+    // Also delete the group's rows in `product-addons`. Otherwise, products would still ask for the deleted group.
     beforeDelete: ({ id }) =>
       deleteAll([...store.live('product-addons', 'addon_id', id), ...store.live('addon-details', 'addon_id', id)]),
   });

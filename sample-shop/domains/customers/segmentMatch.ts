@@ -21,7 +21,10 @@ const bought = ({ store, orders }: Subject, test: (line: Row) => boolean) =>
 const holds = ({ store, customer, today }: Subject, test: (pass: Row, status: string) => boolean) =>
   passesOf(store, customer).some((pass) => test(pass, statusOn(store, pass, today)));
 
-/** The condition of each rule. `last_order_days_gt` needs an earlier order, and `last_checkin_days_gt` needs a pass. */
+/**
+ * The condition of each rule. `last_order_days_gt` matches only customers who have ordered, and `last_checkin_days_gt` only
+ * customers who have or had a pass.
+ */
 const RULES: Record<string, (who: Subject, value: never) => boolean> = {
   last_order_days_gt: (who, days: number) => who.total_orders > 0 && daysSince(who.last_order_at) > days,
   last_order_days_lt: (who, days: number) => daysSince(who.last_order_at) < days,

@@ -33,7 +33,7 @@ function addSegments(store: Store, shopRow: Row) {
       store.add('product-views', { shop_id: shopRow.id, customer_id: id, product_id: product.id, created_at: hoursAgo(i * 9) });
 }
 
-/** Customer segments: named sets of rules. Their customers are searched at each request. */
+/** Customer segments: named sets of rules. Each request looks for the customers who match the rules. */
 export const segments: Domain = (shop) => {
   const { api, store } = shop;
   for (const shopRow of store.rows('shops')) addSegments(store, shopRow);

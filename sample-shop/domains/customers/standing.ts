@@ -24,8 +24,8 @@ export function standingsIn(store: Store, shopRow: Row): (customer: Row) => Stan
 }
 
 /**
- * Returns the customers of a shop, after raising each to the highest active level that their spending has reached. An inactive
- * level keeps its members.
+ * Returns the customers of a shop, after raising each to the highest active level that their spending has reached. Customers with
+ * a higher level keep it, even if it is inactive.
  */
 export function rankedCustomers(store: Store, shopRow: Row) {
   const standingOf = standingsIn(store, shopRow);

@@ -10,7 +10,7 @@ const TABLE = 'offered-products';
 export const offerProduct = (store: Store, seller: Row, product: Record<string, unknown>): Row =>
   store.add(TABLE, { ...product, shop_id: seller.shop_id, seller_id: seller.id, moderation_status: 'PENDING' });
 
-/** The sellers' products that wait for the owner's approval. */
+/** The new products of sellers, which the owner approves or rejects. */
 export const moderation: Domain = (shop) => {
   const { api, store } = shop;
   store.link(TABLE, { sellers: one('sellers', 'seller_id') });

@@ -37,8 +37,8 @@ const ABOUT_SELLERS: [seller: string, hours: number, category: string, message: 
 ];
 
 /**
- * Makes a partner the seller of the massages that are already booked, and adds two reports about bookings. Only
- * a marketplace can suspend sellers, so this seller cannot be suspended.
+ * Adds a seller for the massages that are already booked, and two reports about bookings. This seller cannot be suspended,
+ * because only a marketplace can suspend sellers.
  */
 function addSalonReports(store: Store, shopRow: Row) {
   const name = (table: string, id: number, column: string) => store.find(table, id)?.[column];

@@ -3,7 +3,7 @@ import { isRecord } from '@/lib/net/http';
 import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 
-/** The owner's settings for payment methods. The till uses the same rows. */
+/** The shop's settings for payment methods. The till uses the same rows. */
 export const paymentSettings: Domain = (shop) => {
   const { api, store } = shop;
   store.add('mst-payments', { payment_name: 'Paket Member', code: 'pass', mst_payment_provider_id: null, url: null });

@@ -3,8 +3,8 @@ import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
 /**
- * Returns a random whole number from 0 to `sides - 1`. The numbers are the same in each run, so that all sample shops start with
- * the same data.
+ * Returns a random whole number from 0 to `sides - 1`. The numbers are the same in each run, so that the sample shop always
+ * starts with the same orders.
  */
 export type Dice = (sides: number) => number;
 export function diceOf(seed: number): Dice {
@@ -24,7 +24,7 @@ const SIZES: Record<string, [lines: number, pieces: number]> = {
   RENTAL: [3, 2],
 };
 
-/** Returns what a customer can choose in a shop: products with at least `least` pieces, payment methods, couriers and coupons. */
+/** Returns what a random order in a shop can contain. Leaves out products with fewer than `least` pieces. */
 export function offerOf(store: Store, shopRow: Row, least = 0) {
   const ofShop = (table: string) => store.live(table, 'shop_id', shopRow.id);
   const variants = ofShop('product-variants');

@@ -36,7 +36,7 @@ function inService(store: Store, table: Row, withNames: boolean): Row {
     };
   };
   const open = openSalesOf(store, table);
-  // Clearing a table makes it available, even if its bills are not paid.
+  // If staff have cleared a table, it has no `current_sales_id`. It is then available, even if its bills are not paid.
   const current = table.current_sales_id && (open.at(-1) ?? store.find('sales', table.current_sales_id));
   return {
     ...table,

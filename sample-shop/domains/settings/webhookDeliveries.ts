@@ -18,8 +18,8 @@ export function simulatedResponse(url: string) {
 }
 
 /**
- * Records a delivery that started some hours ago. A failed delivery is repeated every hour, until it has seven attempts. A test
- * delivery has only one attempt.
+ * Records a delivery that started `hours` hours ago. A failed delivery is repeated every hour, until it has seven attempts. A
+ * test delivery has only one attempt.
  */
 export function deliver(store: Store, endpoint: Row, kind: string, event: Sent & { id?: string }, hours = 0): Row {
   const { ok, ...response } = simulatedResponse(endpoint.url);

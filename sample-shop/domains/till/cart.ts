@@ -77,13 +77,13 @@ export const cart: Domain = (shop) => {
     };
   }
 
-  /** Refuses a quantity above the stock. A cart does not reserve its goods. */
   function check({ shop: shopRow, user }: Buyer, line: Draft, others: Draft[]) {
     const product = store.find('products', line.product_id)!;
     for (const hook of checks.get(shop) ?? []) hook(line, { shopRow, product, others });
     if (!tracksStock(shopRow)) return;
     const pieces = [line, ...others.filter(({ product_id }) => product_id === product.id)];
     const branch = user.branch_id ?? mainBranchOf(store, shopRow);
+    // The first call throws if the stock is too low. The second call puts the goods back, because a cart does not reserve them.
     moveStock(store, pieces, branch, -1);
     moveStock(store, pieces, branch, 1);
   }

@@ -9,8 +9,8 @@ import type { Row, Store } from '../../store';
 const CHOICES = /^(addon_data|booking_|pass_)/;
 
 /**
- * Finds the records that an order from a till refers to. Refuses an order that was sent twice, because the first request has
- * deleted the cart rows.
+ * Finds the records that an order from a till refers to. Refuses an order that was already saved, because the save has deleted
+ * its cart rows.
  */
 export function readTillOrder(
   shop: Shop,

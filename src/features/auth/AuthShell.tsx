@@ -110,7 +110,7 @@ const Brand = ({ small }: { small: boolean }) => (
   </>
 );
 
-/** Fades and moves its children into place once. */
+/** Fades in its children and moves them into place when the page opens. */
 function SlideIn({ from, style, children }: { from: number; style: object; children: ReactNode }) {
   const reduceMotion = useReducedMotion();
   const [opacity] = useState(() => new Animated.Value(reduceMotion ? 1 : 0));

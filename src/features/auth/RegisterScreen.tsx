@@ -77,7 +77,7 @@ function findErrors({ shop_name, shop_username, shop_email, password, confirmPas
   };
 }
 
-/** Creates a shop, with an e-mail address and password or with a Google account. */
+/** Creates a shop. The user signs up with an e-mail address and a password, or with a Google account. */
 export function RegisterScreen() {
   const t = useT();
   const texts = usePick()(TEXTS);

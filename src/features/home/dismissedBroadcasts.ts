@@ -17,7 +17,7 @@ export function useDismissedBroadcasts(): [ids: number[] | undefined, dismiss: (
   const cache = useQueryClient();
   const { data: ids } = useQuery({
     queryKey: [STORAGE_KEY],
-    // If nothing is stored, or the text is unreadable, nothing was dismissed.
+    // If nothing is stored, or the text is unreadable, no announcement counts as dismissed.
     queryFn: () =>
       readSecure(STORAGE_KEY)
         .then((stored) => idsIn(stored ?? '[]'))

@@ -165,7 +165,7 @@ export type MarketingCopy = {
   channel_hint?: string | null;
 };
 
-/** The generated text that a marketing tool adds to the post log. */
+/** The generated text that a marketing tool puts into the form for the post log. */
 export type CopyEntry = { channel: string; caption: string; cta: string; hashtags: string[] };
 
 export const campaignName = ({ id, name }: Pick<MarketingCampaign, 'id' | 'name'>): string => name || `Campaign #${id}`;

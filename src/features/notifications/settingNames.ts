@@ -13,6 +13,5 @@ const toTitleCase = (code: string): string =>
     .replaceAll('_', ' ')
     .replace(/\b\w/g, (letter) => letter.toUpperCase());
 
-/** Returns the app's own name for an event, or the name from the back end. */
 export const eventLabel = ({ event, label }: NotificationEventSetting, locale: AppLocale): string =>
   t(locale, `notificationSettings.event.${event}`) || label || toTitleCase(event);

@@ -5,7 +5,10 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { hasCourier, type SaleRecord } from './records';
 import { getOrderStage, type OrderStage, stageTone } from './stages';
 
-/** Returns a function that names a stage in the terms of this shop type. An order with a courier is "Shipped" in every shop. */
+/**
+ * Returns a function that names a stage in the terms of this shop type. If the order has a courier, the stage `shipping` is
+ * called "Shipped" in every shop.
+ */
 export function useStageLabel() {
   const pick = usePick();
   const shipping = SHIPPING_LABEL[useShopType()];

@@ -32,7 +32,7 @@ export type RefundableLine = {
   qty?: Amount;
   remaining_qty?: Amount;
   unit_value?: Amount;
-  /** Set if the line sold a membership pass. */
+  /** Present only if this line is a membership pass. */
   pass?: { prorated_value?: Amount } | null;
 };
 

@@ -82,7 +82,7 @@ test('the facts of an order come from its list row until the complete order has 
     shipment: [{ kind: 'waybill_id', value: '123' }],
   });
   expect(orderFacts({ id: 57 }, { ...detail, metadata: '{' })).toMatchObject({ total: 9000, isDigital: false, shipment: [] });
-  // The total comes from the complete order, because the list row may be out of date.
+  // Prefer the `gross_total` of the complete order, because the list row may be out of date.
   expect(orderFacts({ ...row, gross_total: 5000 }, { ...detail, gross_total: 7000 }).total).toBe(7000);
 });
 

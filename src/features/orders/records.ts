@@ -32,7 +32,7 @@ export type SaleRecord = {
   status?: NullableText;
   created_at?: NullableText;
   customers?: { fullname?: NullableText; phone?: NullableText; telephone?: NullableText } | null;
-  /** The name of the customer that is stored in the order itself. */
+  /** The customer's name, stored in the order itself. */
   customer_name?: NullableText;
   /** Who sold the order at the shop. Empty for an online order. */
   sold_by_name?: NullableText;

@@ -1,4 +1,5 @@
 /** In this file, a colour is a text: "#" with 3, 4, 6 or 8 digits, "white", "black", or rgb() and rgba(). */
+
 export type Channels = { r: number; g: number; b: number; a: number };
 
 const NAMED_COLOURS: Record<string, Channels> = { white: { r: 255, g: 255, b: 255, a: 1 }, black: { r: 0, g: 0, b: 0, a: 1 } };

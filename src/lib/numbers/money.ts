@@ -65,8 +65,8 @@ export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
 export const unbroken = (amount: string): string => amount.replaceAll(' ', '\u00a0');
 
 /**
- * Writes an amount for printed receipts, with up to three decimals. Replaces non-breaking spaces, because printers do not know
- * them.
+ * Writes an amount for printed receipts, with up to three decimals. Replaces non-breaking spaces, which `encodeText` would
+ * turn into question marks.
  */
 export const receiptMoney = (currency?: string | null, amount?: number | string | null): string =>
   `${currency ?? ''}${(Number(amount) || 0).toLocaleString()}`.replace(/[\u00a0\u202f]/g, ' ');

@@ -1,4 +1,4 @@
-/** Checks the form of an e-mail address. Spaces before or after the address are not allowed. */
+/** Whether the text looks like an e-mail address. Spaces before or after the address are not allowed. */
 export const isEmail = (text: string): boolean => /^[^\s@,;<>"]+@[a-z0-9-]+(\.[a-z0-9-]+)+$/i.test(text);
 
 const PASSWORD_TEXTS = {

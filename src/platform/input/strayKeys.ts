@@ -1,4 +1,4 @@
-/** Does nothing on a phone, because a touch leaves the focus in the field. */
+/** Does nothing on a phone. In a browser, calls `_takeFocus` when a key is typed outside all fields and dialogs. */
 export const onStrayKeys =
   (_takeFocus: () => void): (() => void) =>
   () => {};

@@ -1,4 +1,4 @@
-/** Deletes a shared file from the app's cache, if it is still there. */
+/** Sharing leaves a copy of the file in the app's cache. Deletes this copy if it still exists. */
 export async function discardCachedFile(name: string): Promise<void> {
   const { File, Paths } = await import('expo-file-system');
   const file = new File(Paths.cache, name);

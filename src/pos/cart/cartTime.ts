@@ -1,4 +1,4 @@
-// Read `performance.now()` before `Date.now()`. In tests, both may use one simulated clock, and START_TIME must not be negative.
+// In unit tests, `performance.now` is `Date.now`. Read `performance.now()` first, so that START_TIME is not negative.
 const uptime = performance.now();
 const START_TIME = Date.now() - uptime;
 

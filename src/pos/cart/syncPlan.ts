@@ -48,7 +48,7 @@ export function planOps(lines: PosCartLine[], { inflight = NO_KEYS, now = cartTi
     if (line._external_until > now) wakeAt(line._external_until);
     else if (isFrozen(line, now) || isChangedByOtherScreen(line)) plan.needReconcile = true;
     else if (line._next_retry_at > now && !force) wakeAt(line._next_retry_at);
-    // The server adds the quantities of equal creates, so repeat a create only after a read has shown that the first was lost.
+    // A second create would add to the quantity on the server, so repeat it only after a read has shown that the first was lost.
     else if (line._create_uncertain) plan.needReconcile = true;
     else plan.ops.push(opFor(line));
   }

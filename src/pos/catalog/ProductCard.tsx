@@ -206,7 +206,7 @@ function Picture({ product, rowIndex, width, radius, faded, style, children }: P
   );
 }
 
-/** If the order contains the product, shows a frame and the number of units. An added unit re-renders only this frame. */
+/** If the order contains the product, shows a frame and the number of units. An added unit does not re-render the card. */
 function InOrderFrame({ productId, corner, style }: { productId: number; corner: number; style: ViewStyle }) {
   const { color, face, size, tabular } = useUi();
   const units = usePosCartStore(({ visible }) => unitsByProduct(visible).get(String(productId)) ?? 0);

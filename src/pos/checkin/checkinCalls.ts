@@ -18,7 +18,7 @@ export type RosterBooking = Booking & Person;
 
 /** If the member was refused, `result` is not "OK". */
 export type CheckinAnswer = Texts<'result' | 'reason' | 'cap'> & {
-  /** True if the member had already checked in a moment ago. The new check-in is then not charged. */
+  /** True if this check-in repeats a recent one of the same member. The repeat is not charged. */
   duplicate?: boolean;
   checkin?: { created_at?: string | null; credits_used?: number | null } | null;
   member?: (Member & { attendee?: Attendee | null }) | null;

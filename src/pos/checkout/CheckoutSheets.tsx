@@ -58,7 +58,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed }: Props) {
   async function pay(override?: TotalOverride) {
     const openingAtStart = currentTillOpening();
     const { sale, alert, sheet } = await submitOrder(checkout, override);
-    // If the owner has gone to the dashboard during the payment, this page is closed and cannot open the sale's page.
+    // If the user has gone to the dashboard during the payment, this page is closed and cannot open the sale's page.
     if (sale && currentTillOpening() !== openingAtStart)
       return PosAlerts.info(OUTCOME_TEXTS.arrived.message, OUTCOME_TEXTS.arrived.title);
     if (sale) checkout.showOrder(sale);

@@ -17,7 +17,7 @@ type Choices = {
 
 export type PosOrderRequest = ReturnType<typeof buildOrderRequest> & { grand_total?: number };
 
-/** Returns the body of an order, without the total that some orders need. */
+/** Returns the request body of an order. `grand_total` is missing, because only some orders need it. */
 export function buildOrderRequest(
   { customerId, bank, paymentId, couponId, usePoints, shipping, fnb }: Choices,
   carts: { id: Id | null }[],

@@ -16,7 +16,7 @@ import { allOnServer, fetchPassQuote, type QuoteTerms, quoteSignature, type Stor
 
 const QUOTE_DELAY_MS = 250;
 
-/** What the lines of the cart show about passes. The keys of the records are the keys of the lines. */
+/** What the lines of the cart show about passes. In each `Record`, the key is the key of a line. */
 export type PassRows = {
   passProductIds: ReadonlySet<string>;
   /** Set only while passes can be picked. */
@@ -72,7 +72,7 @@ export function usePassRedemption({ lines, terms, currency, chosenPasses }: Inpu
   const applyResult = useEffectEvent((result: Awaited<ReturnType<typeof fetchPassQuote>>) => {
     if (result.ok) return updateState({ quote: result.quote, error: '', loading: false });
     const { refusal, keys } = result;
-    // A refusal may still contain the customer's passes for the sheet.
+    // A refusal may still contain the customer's passes for each line.
     const refusalLines = (refusalBody(refusal).data as PassQuote | undefined)?.lines;
     const text = quoteRefusalText(refusal, { ...words, currency });
     updateState({
@@ -122,7 +122,7 @@ export function usePassRedemption({ lines, terms, currency, chosenPasses }: Inpu
     rows,
     active,
     picks: canUsePasses ? picks : {},
-    /** The totals of the current lines. Null until the back end has priced them. */
+    /** The back end's totals for the current lines. Null if no pass is picked, or if the totals have not loaded yet. */
     totals,
     paidInFull: totals?.payment_required === false,
     /** The current totals, or the previous ones while the new ones are loading. */

@@ -33,7 +33,7 @@ const OWES_MORE = 'Not recorded: more is owed now, {amount}. Check the amount, t
 type Options = { customerId: number | string; isOpen: boolean } & {
   /** The balance of the account as it was last read. */
   owed: number;
-  /** Whether the account is being re-read, so that `owed` may be outdated. */
+  /** True while the account is being re-read. `owed` may then be outdated. */
   reading: boolean;
 };
 

@@ -3,7 +3,7 @@ export const TextHelper = {
 };
 
 export const ColorHelper = {
-  /** Returns the decimal channels of a hexadecimal colour without "#". */
+  /** Converts a hexadecimal colour without "#": "ff8000" becomes "255,128,0". */
   hexToRgbNew(hex: string): string {
     const color = Number.parseInt(hex, 16);
     return [(color >> 16) & 255, (color >> 8) & 255, color & 255].join();

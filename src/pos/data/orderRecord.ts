@@ -41,7 +41,7 @@ type OrderPaymentMethod = Loose<{
   mst_payment_id: number | string;
   mst_payments: Texts<'payment_name' | 'url' | 'code'>;
   notes: string;
-  /** The address of the account's QR code is in `url`, or in `image_url` if the dashboard has saved it. */
+  /** The address of the account's QR code is in `url`, or in `image_url` if the dashboard has saved this address. */
   payment_account: Texts<'url' | 'image_url' | 'account_name' | 'account_no' | 'link_url'>;
 }>;
 

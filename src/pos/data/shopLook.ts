@@ -105,7 +105,7 @@ const MAY_OPEN: ShopResponse = { status: true };
 useGlobalStore.subscribe(({ state }) => setActivePrimary(state.color.primary));
 applyDefaultLook();
 
-/** Throws if the response is neither an acceptance nor a refusal by the back end, such as the error page of a proxy. */
+/** Throws if the back end neither accepted nor refused the request, for example if a proxy sent an error page. */
 async function fetchLook(username: string): Promise<ShopResponse> {
   const { response, text } = await exchange(`${apiRoot.API_URL}api/shops/username/pos/${encodeURIComponent(username)}`);
   const data = parseJson(text) as ShopResponse;

@@ -9,7 +9,7 @@ let signOut: (() => void) | null = null;
 let signedOutAt = -Infinity;
 let renewal: Promise<string | null | undefined> | undefined;
 
-/** Sets what the till does when its session is refused, if it runs without the dashboard. */
+/** Sets what a till without the dashboard does when its session is refused. */
 export const setUnauthorizedHandler = (handler: typeof signOut) => {
   signOut = handler;
 };

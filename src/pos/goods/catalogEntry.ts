@@ -56,7 +56,7 @@ export function dropInactiveVariants(products: PosCatalogProduct[]): PosCatalogP
   );
 }
 
-/** Returns the rows of a response, or null if the response contains no list. */
+/** Returns the rows of a response. Returns null if the back end refused the request, or if the response contains no list. */
 export const rowsIn = <Row>(response: PosResponse | null | undefined): Row[] | null =>
   response && response.status !== false && Array.isArray(response.data) ? response.data : null;
 

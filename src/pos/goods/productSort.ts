@@ -21,7 +21,7 @@ export function sortProducts(products: readonly PosCatalogProduct[], key: SortKe
     .map(({ product }) => product);
 }
 
-/** Returns the products of a category that have the search text in their name. Spaces and accents must match too. */
+/** Filters by name and category. An empty `categoryKey` means all categories. Spaces and accents must match too. */
 export function keepProducts(products: readonly PosCatalogProduct[], search: string, categoryKey: string): PosCatalogProduct[] {
   const searchText = search.toLowerCase();
   return products.filter(

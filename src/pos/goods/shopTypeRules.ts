@@ -8,7 +8,7 @@ export const normalizeShopType = (type: unknown): string =>
 
 const isType = (name: string) => (type: unknown) => normalizeShopType(type) === name;
 export const isRetailShopType = isType('RETAIL');
-/** Whether the shop is a restaurant or café. Only these shops have tables and a kitchen in the till. */
+/** Whether the shop is a restaurant or café. The till of such a shop has tables and a kitchen. */
 export const isFnbShopType = isType('FNB');
 export const isBookingShopType = isType('BOOKING');
 export const isDigitalShopType = isType('DIGITAL');

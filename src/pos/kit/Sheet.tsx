@@ -4,7 +4,7 @@ import { late } from '@/kit/late';
 
 export type SheetProps = {
   visible: boolean;
-  /** Called when the user closes the sheet. It must set `visible` to false. If it is missing, the user cannot close the sheet. */
+  /** Called when the user closes the sheet. Must set `visible` to false. Without `onClose`, the user cannot close the sheet. */
   onClose?: () => void;
   title?: string;
   subtitle?: string;

@@ -3,7 +3,7 @@ import { type KitchenPrintPayload, printTextCrlf } from '@/pos/kitchen/ticketPri
 import { loadPrinterSettings } from '@/pos/printing/printerSettings';
 import { type PrintOutcome, runPrintJob } from '@/pos/printing/printJob';
 
-/** Replaces the middle dot, because printers print a question mark instead. */
+/** Replaces the middle dot, which `encodeText` would turn into a question mark. */
 const printable = (text: unknown) => String(text ?? '').replaceAll('·', '-');
 
 export async function printKitchenTicket(payload?: KitchenPrintPayload | null): Promise<PrintOutcome> {

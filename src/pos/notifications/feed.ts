@@ -69,7 +69,7 @@ async function loadFirstPage(session: FeedSession): Promise<boolean> {
   return true;
 }
 
-/** Reads the newest notifications, unless they were read a moment ago. Resolves to whether the list is up to date. */
+/** Loads the newest notifications, unless they were loaded a moment ago. Resolves to whether the list is up to date. */
 export async function refreshNotifications({ force = false, ...session }: FeedSession & { force?: boolean }): Promise<boolean> {
   if (!session.token) return false;
   const key = sessionKey(session);
@@ -104,5 +104,5 @@ export async function loadMoreNotifications({ token, shopId }: FeedSession): Pro
   return true;
 }
 
-/** Whether the list was read in this session. Before the first read, an empty list may be incomplete. */
+/** Whether the notifications have loaded in this session. Before that, an empty list may be incomplete. */
 export const feedHasLoaded = (): boolean => feed.lastApplied > 0;

@@ -9,7 +9,7 @@ import { identityOf, useUserStore } from '@/pos/data/session';
 import { say } from '@/pos/language/current';
 import { orderStatusLabel } from './orderStatus';
 
-/** The fields of an order or a bill that are compared. A missing field is ignored. */
+/** The fields of an order or a bill that are compared. Fields that are missing in the shown record are ignored. */
 type ComparedFields = { id?: number | string | null; status?: string | null; total_price?: number | string | null };
 
 const isSame = (shown: ComparedFields, now: ComparedFields) =>

@@ -55,8 +55,8 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
     setFirstFreeLabel(1);
   }
 
-  // If labels are refused, buttons for solving the problem appear at the bottom. Scroll to these buttons, because a user of a
-  // phone may not see them.
+  // If labels are refused, buttons that solve the problem appear at the bottom. Scroll to these buttons, because they can be
+  // outside the screen of a phone.
   const isRefused = !!message && summary.total > 0;
   useEffect(() => {
     if (isRefused) body.current?.scrollToEnd();

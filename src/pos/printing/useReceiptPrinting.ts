@@ -25,7 +25,10 @@ const FAILURE_MESSAGES: Record<PrintFailure, string> = {
   failed: 'Failed to print receipt. Please check printer compatibility.',
 };
 
-/** Returns a function that prints the receipt, the button's `label` while printing, and a `message` that names the printer. */
+/**
+ * `printBluetoothThermal` prints the receipt. `label` is the text of the button during printing. After printing, `message` names
+ * the printer for a moment.
+ */
 export function useReceiptPrinting(order: PosOrder | null | undefined, { isCashTaken = false } = {}) {
   const { t, say, passWord, holderWord } = usePassTexts();
   const pushPage = usePushPage();

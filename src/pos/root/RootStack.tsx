@@ -125,7 +125,7 @@ export function RootPage() {
   );
 }
 
-/** Whether the till no longer waits for the theme's font. */
+/** False while the till waits for the theme's font. */
 export function useFontsReady(): boolean {
   const [ready, setReady] = useState(fontsReady);
   useEffect(() => {

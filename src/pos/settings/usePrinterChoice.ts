@@ -71,7 +71,7 @@ export function usePrinterChoice() {
     const name = deviceName || PRINTER_TITLE;
     setTesting(true);
     const outcome = await runPrintJob({ enabled: true, deviceAddress }, async (printer) => {
-      // In some languages the time contains a narrow space, which printers cannot print.
+      // In some languages, the time contains a narrow space, which `encodeText` would turn into a question mark.
       const now = new Date().toLocaleString().replace(/\s/g, ' ');
       await printer.printText(`${name}\nTest Print\n${now}\n${'-'.repeat(30)}\n`);
       await printer.feedAndCut();

@@ -22,7 +22,7 @@ export const toggleWishlistProduct = (callback: Callback, context: Context & { p
 export const checkCoupons = (callback: Callback, context: Context, body: object) =>
   call('post', `${store(context)}/coupons/check`, callback, context, { body });
 
-/** `_body` is unused: it is here because the requests for all lists of the online store take the same arguments. */
+/** `_body` is unused. It is here because the requests for lists in `shopperCalls.ts` take the same arguments. */
 export const allBlogCategories = (callback: Callback, context: Context, _body?: unknown, { query = '' } = {}) =>
   call('get', `${store(context)}/blog-categories?orderByDesc=created_at&${query}`, callback, context);
 

@@ -40,7 +40,7 @@ export function ShopperPage({ title, right, header, actions, busy, maxWidth = PA
   );
 }
 
-/** Asks anyone but a signed-in shopper to sign in. Set `withoutHeader` if the navigator draws the header. */
+/** Shows `children` if a shopper is signed in, otherwise `NotLogin`. Set `withoutHeader` if the navigator draws the header. */
 export function ShopperOnly({ withoutHeader, children }: { withoutHeader?: boolean; children: ReactNode }) {
   if (useShopperToken()) return children;
   return (

@@ -8,7 +8,7 @@ import { endTillSession } from './endTillSession';
 const LOCK_TIMEOUT_MS = 3000;
 const lockRun = createSingleFlight();
 
-/** Signs out, also without a connection. Simultaneous calls share one run, because a second run could sign out the next user. */
+/** Signs out, also without a connection. Simultaneous calls share one run. */
 export const lockTill = (): Promise<void> =>
   lockRun.run(async () => {
     const { device } = useDeviceStore.getState();

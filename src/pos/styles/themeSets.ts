@@ -14,7 +14,7 @@ export const CLEAR = 'transparent';
 /** The background of the cards on payment pages, in every theme. */
 export const PAPER = WHITE;
 export const NEO_YELLOW = '#FFD23F';
-/** The grey border of fields, plain buttons and badges in several themes. */
+/** The grey of borders and lines in several themes. */
 export const FIELD_LINE = '#D1D5DB';
 export const GLASS_EDGE = 'rgba(255,255,255,0.9)';
 export const DEFAULT_GLASS = { fill: 'rgba(255,255,255,0.72)', strong: 'rgba(255,255,255,0.9)', edge: 'rgba(255,255,255,0.6)' };

@@ -29,7 +29,7 @@ export const getActiveTheme = (): PosTheme => useThemeLook.getState().theme;
 export const getActivePrimary = (): string => useThemeLook.getState().primary;
 export const setActiveFaces = (faces: FontFaces) => useThemeLook.setState({ faces });
 
-/** Returns a key that changes whenever styles that were built with the functions of `mapping.ts` are outdated. */
+/** Returns a key that changes when styles that were built with the functions of `mapping.ts` become outdated. */
 export function themeKey(): string {
   const { theme, generation } = useThemeLook.getState();
   return `${theme.id}:${generation}`;

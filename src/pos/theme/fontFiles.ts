@@ -1,6 +1,6 @@
 import type { FontSource } from 'expo-font';
 
-/** The font files by the names of their fonts. A file is loaded when a theme first needs it. */
+/** The font files by font name. A file is loaded when a theme first needs it. */
 export const FONT_FILES = {
   Poppins_300Light: () => require('@expo-google-fonts/poppins/300Light/Poppins_300Light.ttf'),
   Poppins_400Regular: () => require('@expo-google-fonts/poppins/400Regular/Poppins_400Regular.ttf'),

@@ -361,7 +361,7 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
   }),
 });
 
-/** The fixed colours in some components were chosen for this theme, so this theme does not replace them. */
+/** In this theme, components keep the colours that are written in their code. Other themes replace these colours. */
 export const CLASSIC = POS_THEMES.classic;
 
 export const getPosTheme = (value?: unknown): PosTheme => POS_THEMES[normalizePosThemeId(value) ?? DEFAULT_POS_THEME_ID];

@@ -16,7 +16,7 @@ export const neonStops = (main: string): GradientStop[] => [
 
 type Props = BoxProps & { main: string; fill: string; stroke?: string; cut?: number; glow?: boolean };
 
-/** A glowing outline around its content, with two corners cut off. */
+/** An outline around its content, with two corners cut off. By default, the outline glows. */
 export function NeonFrame({ main, fill, stroke, cut = 5, glow = true, style, children }: Props) {
   const id = useGradientId('nf');
   const { size, onLayout } = useBoxSize();

@@ -43,7 +43,7 @@ export function MemoRows<RowProps extends { row: { id: string | number } }>({
   rows,
   Row,
   ...rest
-}: MemoRowsProps<RowProps> & { /** Wraps each row. */ Wrapper?: AnyRow }) {
+}: MemoRowsProps<RowProps> & { Wrapper?: AnyRow }) {
   const sharedProps = useStableHandlers(rest);
   return rows.map((row) => <MemoizedRow key={row.id} Row={Row} row={row} {...sharedProps} />);
 }

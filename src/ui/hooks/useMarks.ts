@@ -22,8 +22,8 @@ export function useMarks() {
       scrollRef.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - roomAbove) });
     }
     /**
-     * The fields show their errors about two frames after `showFirst` is called, or later on a busy phone. If no error appears
-     * during all `tries`, there is none.
+     * The fields show their errors about two frames after `showFirst` is called, or later on a busy phone. So look for errors up to
+     * `tries` times.
      */
     function scrollToFirst(tries: number) {
       requestAnimationFrame(() =>

@@ -30,8 +30,8 @@ export function BottomSheetScrollView({
     return () => clearTimeout(flash);
   }, [ref]);
 
-  // A browser handles a drag itself if it may scroll in that direction. While the body is at its top, do not let the browser
-  // scroll up, so that dragging down moves the sheet.
+  // While the body is at its top, dragging it down moves the sheet, so the browser must not handle this gesture. In CSS,
+  // "pan-down" leaves only the opposite gesture to the browser: dragging up, which scrolls down.
   const touchAction = atTop ? (overflows ? 'pan-down' : 'none') : 'pan-y';
 
   const scrollView = (

@@ -20,7 +20,7 @@ const TEXTS = {
 
 const GoogleGlyph = lazy(() => import('./GoogleGlyph'));
 
-/** The next step for an account that has no shop yet. */
+/** Shown after a sign-in with a Google account that has no shop yet. */
 export const GoogleShopSetupStep = late(async () => (await import('./GoogleShopSetupStep')).GoogleShopSetupStep);
 
 export const googleSignInAvailable = appEnv.googleWebClientId !== '';

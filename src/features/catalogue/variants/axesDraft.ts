@@ -23,7 +23,7 @@ export type Draft = {
   axes: DraftAxis[];
   defaults: Record<'price' | 'stock' | 'cost_price' | 'weight', string>;
   pattern: string;
-  /** The combination that each variant without options becomes, by the id of the variant. */
+  /** The keys are the ids of variants without options. The value is the combination that the variant becomes. */
   adopt: Record<number, string[] | undefined>;
 };
 

@@ -12,7 +12,8 @@ const replaceAddress = (text: string, address: string, replacement: string) =>
   text.split(address).reduce((before, after) => before + (CONTINUES_ADDRESS.test(after) ? address : replacement) + after);
 
 /**
- * Creates a link and a draft for each variant, because the back end stores no tests. If a request fails, earlier variants stay.
+ * Creates a link and a draft for each variant, because the back end stores no A/B tests. If a request fails, earlier variants
+ * stay.
  */
 export async function createTest(campaignId: number, target: string, channel: string, variants: readonly Variant[]) {
   for (const { label, caption, cta, hashtags } of variants) {
@@ -29,7 +30,7 @@ export async function createTest(campaignId: number, target: string, channel: st
   }
 }
 
-/** Finds the tests among the links of a shop. The variant with the most clicks comes first. */
+/** Finds the A/B tests among the links of a shop. The variant with the most clicks comes first. */
 export function findTests(
   links: readonly TrackedLink[],
   posts: readonly MarketingPost[],

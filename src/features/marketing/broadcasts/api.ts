@@ -29,7 +29,6 @@ type Params = { page?: number; limit?: number; status?: string | null };
 
 export const BROADCASTS = 'whatsapp-broadcasts';
 
-/** Whether the messages of a broadcast are being sent, so that its progress changes. */
 export const isBroadcastActive = (status: WaBroadcast['status']): boolean => status === 'SENDING';
 
 async function broadcastRequest(method: 'GET' | 'POST' | 'PUT', path: string, verb: string, body?: object) {

@@ -16,7 +16,7 @@ import { BroadcastEditor } from './BroadcastEditor';
 import { canCancel, draftValues, duplicateValues, isDraft, sendValues } from './rules';
 import { SendDialog } from './SendDialog';
 
-/** The sheets over the list of broadcasts, and the functions that open them. Render `sheets` in the page. */
+/** The sheets of the broadcasts page, and functions that open them. Render `sheets` in the page. */
 export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
   const t = useT();
   const copy = useCrudCopy();

@@ -60,7 +60,7 @@ export function useReportHandling(id: number | null) {
     stale: [REPORTS],
   });
 
-  /** Returns from the dialog to the report after a write, unless the user has closed the report since. */
+  /** Closes the dialog after a write, so that the report is visible again. Does nothing if the user has closed the report. */
   const closeStep = () => isStillOpen() && setStep('detail');
 
   function openStep(next: Step) {

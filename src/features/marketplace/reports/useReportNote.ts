@@ -18,7 +18,7 @@ export function useReportNote(report: CustomerReport | undefined) {
   return {
     text: draft.text,
     hasChanged,
-    /** The field with the note for a write. Empty if the user has not edited the note. */
+    /** Contains the typed note for a write, or no field if the user has not edited the note. */
     change: hasChanged ? { resolution_note: draft.text.trim() || null } : {},
     setText: (text: string) => setDraft((current) => ({ ...current, text })),
     /** Replaces the typed note with the note of the `saved` report. */

@@ -35,7 +35,7 @@ export function sellerWithdrawalActions(status: string | null | undefined) {
 export const bankLine = (row: ShopWithdrawal): string =>
   [row.bank_name, row.bank_account_name, row.bank_account_number].map((part) => part || '-').join(' · ');
 
-/** Returns the time of the request in the shop's time zone. The back end may already have formatted the time. */
+/** Returns the time of the request in the shop's time zone. A time that the back end has already formatted stays unchanged. */
 export function requestTime({ requested_at, created_at }: ShopWithdrawal, locale: AppLocale, zone?: string): string {
   const text = requested_at || created_at || '-';
   return isIsoDay(text) ? formatDay(text, locale) : formatUtcDateTime(text, locale, zone);

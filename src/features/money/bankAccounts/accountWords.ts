@@ -1,6 +1,6 @@
 import type { BankAccount, BankOption } from './api';
 
-/** Hides all but the last four digits of an account number. */
+/** Shows only the last four digits of an account number. */
 export function accountMask(number: BankAccount['account_no']): string {
   const digits = String(number ?? '').replace(/\D/g, '');
   if (!digits) return '•••• ----';

@@ -45,7 +45,7 @@ export const expenseValues = (expense?: ExpenseRecord) => ({
 
 type ExpenseValues = ReturnType<typeof expenseValues>;
 
-/** The text keys of invalid fields. The form itself checks for missing fields. */
+/** Returns the text key of an error for each invalid field. The form itself checks for missing fields. */
 export const expenseFaults = ({ date, amount }: ExpenseValues): Record<string, string> => ({
   ...(date.trim() && !isIsoDay(date.trim()) && { date: 'expenses.dateInvalid' }),
   ...(!/^\d*$/.test(amount.trim()) && { amount: 'expenses.amountInvalid' }),

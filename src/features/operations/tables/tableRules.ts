@@ -16,7 +16,7 @@ const normalized = (status: FnbTable['status']) => (status ?? '').trim().toLower
 export const statusStyle = (status: FnbTable['status']) =>
   STATUS_STYLES.find(({ state }) => state === normalized(status)) ?? STATUS_STYLES[0];
 
-/** Returns the label of each status of a table, by its code. */
+/** Returns the labels of the table statuses. The keys are codes such as "OCCUPIED". */
 export const statusLabels = (t: (key: string) => string) =>
   Object.fromEntries(STATUS_STYLES.map(({ state }) => [state.toUpperCase(), t(`fnbTables.status.${state}`)]));
 

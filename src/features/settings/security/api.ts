@@ -72,7 +72,7 @@ export const useRegenerateCodesMutation = () => useWrite(regenerate, [SECURITY_K
 export const useRevokeOtherSessionsMutation = () => useWrite(revokeOthers, [SECURITY_KEY]);
 export const useSaveShopSecurityMutation = () => useWrite(savePolicy, [SECURITY_KEY]);
 
-/** Returns a function that ends a session. `current` is true if this device was signed out. Then nothing is re-read. */
+/** Returns a function that ends a session. If this device was signed out, `current` is true and nothing is re-read. */
 export function useRevokeSessionMutation() {
   const cache = useQueryClient();
   return async (session: Pick<AccountSession, 'id' | 'current'>) => {

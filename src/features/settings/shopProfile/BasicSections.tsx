@@ -10,7 +10,7 @@ import { controlsOf, type SectionProps } from './formParts';
 
 const NO_AUTOCORRECT = { autoCapitalize: 'none', autoCorrect: false } as const;
 
-/** Has no fields for the shop type and the username, because menus and shared links depend on them. The header shows both. */
+/** Has no fields for the shop type and the username, because menus and shared links depend on them. `ShopHero` shows both. */
 export function IdentitySection(props: SectionProps) {
   const t = useT();
   const { text, pick } = controlsOf(props);

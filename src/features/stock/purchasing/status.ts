@@ -21,7 +21,6 @@ export const poPaymentKey = (status: PoPaymentStatus) => `po.payment.${status}`;
 export const poCan = (order: PoFields<'allowed_actions'> | null | undefined, action: PoAction): boolean =>
   Array.isArray(order?.allowed_actions) && order.allowed_actions.includes(action);
 
-/** Whether the order was placed and not cancelled. */
 export const isPlacedOrder = ({ status }: PoFields<'status'>): boolean => status !== 'DRAFT' && status !== 'CANCELED';
 
 const hasPassed = (day: string | null, today: string) => !!day && day.slice(0, 10) < today;
@@ -34,13 +33,13 @@ export const isPaymentOverdue = ({ payment_status, due_date }: PoFields<'payment
 
 type Quantities = PoFields<'qty_ordered' | 'qty_received' | 'qty_canceled'>;
 
-/** Returns the received quantity and the expected quantity, without cancelled goods. */
+/** Returns the received and the ordered quantity. Cancelled goods do not count as ordered. */
 export const receivedOf = ({ qty_ordered, qty_received, qty_canceled }: Quantities) => ({
   received: num(qty_received),
   ordered: Math.max(0, num(qty_ordered) - num(qty_canceled)),
 });
 
-/** Returns which share of the expected quantity was received, from 0 (nothing) to 1 (everything). */
+/** Returns which share of the ordered goods was received, from 0 (nothing) to 1 (everything). */
 export function receivedShare(order: Quantities): number {
   const { received, ordered } = receivedOf(order);
   return ordered === 0 ? Number(received > 0) : Math.min(1, received / ordered);

@@ -19,9 +19,7 @@ function RecipesBlocked({ reason }: { reason: Reason }) {
   return <ClosedPage icon="coffee" title={t(`recipes.${reason}Title`)} description={t(`recipes.${reason}Description`)} />;
 }
 
-/**
- * Renders its children only if the user may see recipes. Otherwise, the children would send requests that the back end refuses.
- */
+/** Renders its children only if the user may see recipes. For all other users, the back end refuses the children's requests. */
 export function RecipesGate({ children }: { children: ReactNode }) {
   const { reason } = useRecipesAccess();
   return reason ? <RecipesBlocked reason={reason} /> : children;

@@ -45,8 +45,8 @@ export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]):
 
 /**
  * Returns whether the user sees stock transfers, and what the user may do. An owner sees them if the shop has two or more active
- * branches. Staff see them as soon as there is a transfer. Cashiers without a branch and shops that keep no stock do not see
- * them.
+ * branches. Staff see them as soon as there is a transfer, except cashiers without a branch. If the shop does not track its
+ * stock, nobody sees them.
  */
 export function useTransferAccess(): TransferAccess {
   const user = useAuthStore((state) => state.user);

@@ -72,7 +72,7 @@ export function CartsScreen() {
       search={{ value: search, onChangeText: setSearch, placeholder: t('carts.search') }}
       state={{
         ...state,
-        // Show no error while there are rows, because the list is re-read regularly.
+        // Once the list has loaded, show no error, because the list is re-read regularly.
         error: page ? null : state.error,
         errorTitle: t('carts.loadFailed'),
         isEmpty: matches.length === 0,

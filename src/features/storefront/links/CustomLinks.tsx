@@ -9,7 +9,6 @@ import type { CustomLink } from './linksPage';
 
 type Props = { value: CustomLink[]; onChange: (links: CustomLink[]) => void; error?: string | null };
 
-/** The shop's own links, in order. */
 export function CustomLinks({ value: links, onChange, error }: Props) {
   const t = useT();
   const { color } = useUi();

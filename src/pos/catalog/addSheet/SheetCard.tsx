@@ -3,7 +3,7 @@ import { Card } from '@/kit/Card';
 import { Txt } from '@/kit/Txt';
 import type { UiTokens } from '@/lib/look/uiTokens';
 
-/** Gives a tile a border in dark themes, where tile and card have almost the same colour. `chosen` colours the border. */
+/** Gives a tile a border in dark themes, where tile and card have almost the same colour. */
 export const tileOutline = ({ dark, color }: UiTokens, chosen: boolean) =>
   dark && { borderWidth: 1.5, borderColor: chosen ? color.accent : color.divider };
 

@@ -11,7 +11,7 @@ function outcomeOf(key: string | null, lastNotice: number): AddOutcome | undefin
   const { lines, notices } = usePosCartStore.getState();
   const refusal = notices.find((notice) => notice.key === key && notice.id > lastNotice);
   if (refusal) {
-    // The sheet shows an alert instead of this notice.
+    // The add-to-cart sheet shows an alert instead of this notice.
     dismissPosCartNotice(refusal.id);
     return failure(refusal.message);
   }
@@ -25,7 +25,7 @@ function waitUntilSent(key: string | null) {
   return new Promise<AddOutcome>((resolve) => {
     let outcome: AddOutcome | undefined;
     const stop = usePosCartStore.subscribe(async () => {
-      // The cart removes a refused line first, and adds the notice in the same task.
+      // Wait for the notice about a refusal, which the cart adds right after it has removed the line.
       await Promise.resolve();
       outcome ??= outcomeOf(key, lastNotice);
       if (!outcome) return;

@@ -1,4 +1,3 @@
-/** Whether the description needs the HTML renderer. */
 export const needsHtml = (description: string): boolean =>
   /<(table|img|iframe|video|audio|svg|figure|blockquote|pre|code|h[1-6]|ol|ul)\b/i.test(description);
 

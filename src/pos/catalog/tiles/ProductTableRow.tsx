@@ -62,7 +62,7 @@ export function TableRow({ facts, os, table, narrow, odd }: Props & { narrow: bo
   );
 }
 
-/** The content of a table row as a small card, for the grid view. */
+/** A small card for the grid view, with the code and the stock of a product. */
 export function DenseTile({ table, ...shared }: Props) {
   const { facts, os } = shared;
   const { tile } = os;

@@ -53,7 +53,7 @@ export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Or
   return { scoped, base, discount: getCouponPrice(coupon, base), mismatch, isTooSmall, matchingCount: matching.length };
 }
 
-/** Returns the total as a field of the request, if the order has a coupon for one seller or category. */
+/** Returns the total as a field of the request, if the coupon takes money off the goods of one seller or category. */
 export const orderGrandTotalField = ({
   couponId,
   coupon,

@@ -90,7 +90,7 @@ export function SyncState({ status, error, onRetry }: { status?: string | null; 
   );
 }
 
-/** Opens the list of the customer's passes. Shows the name of the pass that pays for the line. */
+/** Opens the list of the customer's passes. Shows the pass that pays for the line, or `label` if there is none. */
 export function PassStrip({ label, picked, onPress }: { label: string; picked?: string; onPress: () => void }) {
   const { color, radius } = useUi();
   const [bg, fg] = picked ? [color.successSoft, color.success] : [color.primarySoft, color.accent];

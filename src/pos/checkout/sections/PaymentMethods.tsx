@@ -91,7 +91,6 @@ function iconOf(code: string): string {
 
 type LogoProps = { url?: string | null; code?: string | null; bg?: string; iconColor?: string; radius?: number };
 
-/** The picture of the payment method, or an icon if there is none. */
 export const PaymentLogo = memo(function PaymentLogo({ url, code, bg, iconColor, radius = 10 }: LogoProps) {
   const [failed, setFailed] = useState(false);
   const uri = url?.trim();

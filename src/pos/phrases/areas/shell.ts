@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The frame around all screens, shared labels and placeholders, and the page that asks the user to sign in. */
+/** Phrases of the frame around all screens and of the page that asks the user to sign in, and phrases that many pages share. */
 export const shell: PhrasePair[] = [
   ['Beranda', 'Home'],
   ['Pesanan', 'Orders'],

@@ -1,8 +1,6 @@
 import { type PosCartState, publishListeners } from '@/pos/cart/cartStore';
 import { changeQueue, type Draft, queueOf } from '@/pos/cart/syncQueue';
 
-/** Functions for screens that show or change the cart without its store. */
-
 export const selectPosCartSyncing = ({ syncing }: PosCartState) => syncing;
 
 /**

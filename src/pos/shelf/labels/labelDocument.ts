@@ -6,7 +6,6 @@ import { encodeBarcode, modulesToSvg } from './labelBarcode';
 /** The title of the document, in every language. */
 const TITLE = 'Labels';
 
-/** Returns an empty text if `text` is empty. */
 const textLine = (text: unknown, points: number, className?: string) =>
   text ? `<div${className ? ` class="${className}"` : ''} style="font-size:${points}pt">${escapeHtml(text)}</div>` : '';
 

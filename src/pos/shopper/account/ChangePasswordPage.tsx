@@ -10,7 +10,7 @@ const EMPTY = { old_password: '', password: '', confirmation: '' };
 
 export function ChangePasswordPage() {
   const { values, setValues, field } = useFields(EMPTY);
-  // The number of requests is in the `key` of the fields, so that each request creates new fields, which hide their text.
+  // The `key` of the fields. After a request, the fields hide passwords again, even if the user has made them visible.
   const [tries, setTries] = useState(0);
 
   async function fetchChangePassword() {

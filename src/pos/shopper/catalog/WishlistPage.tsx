@@ -14,7 +14,7 @@ import { CartButton } from './TopBar';
 const ROUNDS = [1, 2, 3, 4];
 const SIDE_LINES = Array.from({ length: 10 }, () => '11111');
 
-/** Nothing adds products to a wishlist yet. */
+/** Always shows an empty wishlist, because no page fills `useWishlistsStore` yet. */
 export function WishlistPage() {
   const { color } = useUi();
   const push = usePushPage();

@@ -15,7 +15,7 @@ import { useTranslate } from '@/pos/language/useTranslate';
 import { type MemberLevel, progressTo } from './records';
 
 const GAP = 10;
-/** Browsers do not report the end of a swipe. The row has stopped if it has not moved for this time. */
+/** In a browser, React Native does not report the end of a swipe. The row has stopped if it has not moved for this time. */
 const SWIPE_END_MS = 150;
 
 /** `selected` is an index, or -1 if no level is selected. */

@@ -6,7 +6,7 @@ import { refetchDataCustomer } from '@/pos/data/shopperCopy';
 import { shopperContext } from '@/pos/data/shopperSession';
 import type { ClaimCall } from '../shopperCalls';
 
-/** Returns `claim`, which claims a coupon or reward, and then re-reads `lists` and the shopper's profile, even after a refusal. */
+/** Returns `claim`, which claims a coupon or reward and then re-reads `lists` and the shopper's profile, even after a refusal. */
 export function useClaim(call: ClaimCall, ...lists: { load: () => void }[]) {
   const { busy: claiming, run } = useOneAtATime();
   const claim = (id: number) =>

@@ -20,7 +20,7 @@ import { surfaceProps } from './surfaces';
 const BLUE = '#4945FF';
 const GREEN = '#12B76A';
 
-/** Returns a theme with this recipe, but without the optional colours. */
+/** Returns the theme "compact" with another recipe. */
 const bare = (recipe: string, more?: Partial<PosTheme>): PosTheme => ({ ...POS_THEMES.compact, components: { recipe }, ...more });
 
 const allProps = (theme: PosTheme | null, props: StyleProps) => [

@@ -9,7 +9,7 @@ type PressState = { pressed: boolean; hovered?: boolean };
 type Props = Omit<PressableProps, 'style' | 'children'> &
   Partial<Record<'outerStyle' | 'style' | 'hoveredStyle' | 'pressedStyle', StyleProp<ViewStyle>>> & {
     hard?: boolean;
-    /** Grows to the height of its parent. */
+    /** Stretches the visible part to the full height of the button. */
     fill?: boolean;
     /** The corner radius of the hard shadow. */
     radius?: number;

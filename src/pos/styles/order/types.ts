@@ -13,7 +13,7 @@ export type Extras<Fields> = { [Key in keyof Fields]: Fields[Key] | null };
 export type CategoryKey = string | number | null | undefined;
 export type Gradient = { from: string; to: string };
 export type EdgeKind = NonNullable<PosTheme['edge']>;
-/** A torn or scalloped edge with the depth `size` and the background `bg`. */
+/** A zigzag or scalloped edge with the depth `size` and the background `bg`. */
 export type Edge = { kind: EdgeKind; color: string; size: number; side?: 'top' | 'left' | 'bottom'; bg?: string };
 export type HueFill = Colours<'bg' | 'fg' | 'well'>;
 
@@ -55,10 +55,10 @@ type KitFlags = {
   /** Elements have a solid shadow and move onto it when they are pressed. */
   hard: boolean;
   soft: boolean;
-  /** Texts are in capitals, and lines are black. */
+  /** Headings are in capitals, and borders are black. */
   mono: boolean;
   dark: boolean;
-  /** Black lines with a width of two points. */
+  /** Borders are black and thick. */
   ink: boolean;
   /** Icon buttons also show a text. */
   labelIcons: boolean;

@@ -17,7 +17,7 @@ export const insetLook = () => ({ ...boxLook('#F7F9FB', '#E2E8F0', '2xl'), flex:
 export const Header = ({ isMobile, ...props }: BoxProps & { isMobile: boolean }) =>
   isMobile ? <VStack space={3} alignItems="flex-start" {...props} /> : <Spread space={4} {...props} />;
 
-/** The column of a page. It appears only if loading takes longer than a moment. */
+/** The placeholder of a page. It appears only if loading takes longer than a moment. */
 export const Page = (props: BoxProps) => (
   <AfterAMoment>
     <VStack p={4} pb={10} space={4} {...props} />

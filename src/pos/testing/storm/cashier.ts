@@ -32,8 +32,8 @@ type Options = {
 const SERVED_CUSTOMER = 77;
 
 /**
- * The allowed numbers of new orders after a payment, by the title of the last alert. "placed" means that the till has opened the order's page.
- * After an alert that is not listed here, there must be no order.
+ * The allowed numbers of new orders after a payment, by the title of the last alert. "placed" is not an alert: it stands for a
+ * sale that the till has reported without an alert. After an alert that is not listed here, there must be no new order.
  */
 const ORDERS_MADE: Record<string, number[]> = {
   placed: [1],

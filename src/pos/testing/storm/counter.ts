@@ -5,7 +5,10 @@ import { PASSWORD } from '../../../../sample-shop/data/shops';
 import type { Shop } from '../../../../sample-shop/shop';
 import type { Row } from '../../../../sample-shop/store';
 
-/** Few goods, so that the same line is changed often: a plain product, one with wholesale prices, and two variants of a third. */
+/**
+ * Few goods, so that the same line is changed often: a plain product, a product with wholesale prices, and two variants of
+ * another product.
+ */
 const GOODS = {
   oil: ['Minyak Goreng 1 L'],
   soap: ['Sabun Mandi Batang'],

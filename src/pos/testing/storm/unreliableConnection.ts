@@ -41,7 +41,7 @@ export function createUnreliableConnection({ shop, chance, log, doublingOdds }: 
   const conditions = { mishaps, slow: chance.oneOf([0.05, 0.2, 0.5]), doublingOdds, offlineUntil: 0 };
   /** The bodies of all writes that the shop has accepted. */
   const acceptedBodies: string[] = [];
-  /** The bodies of the add requests that the shop has accepted twice, because a proxy has repeated them. */
+  /** The items that the shop has added to a cart twice, because a proxy has repeated the request. */
   const doubledAdds = new Set<CartChoice & { cart_session: string; qty: number }>();
   let requestCount = 0;
   let onOrder = () => {};

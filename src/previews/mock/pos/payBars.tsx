@@ -41,7 +41,7 @@ export function OrderBar({ ink, style, upper, amountSize = 8, ...props }: PosMoc
   );
 }
 
-/** A dark bar above the floating tab bar. */
+/** A dark pay bar, and below it a floating tab bar. */
 export function InkBarPay(props: PosMockProps) {
   const { m, main, ctx } = props;
   const onMain = readableOn(main);

@@ -9,7 +9,7 @@ import { MockGlyph } from '../MockGlyph';
 import { HUE_STEPS, nth } from '../palettes';
 import { styles } from '../styles';
 
-/** The variants of `PosTabs` that need more than the chips in PosTabs.tsx. */
+/** The category tabs that `PosTabs` cannot draw as a row of plain chips. */
 
 const AllLabel = ({ m, ctx, color, size = 5.5 }: PosMockProps & { color: string; size?: number }) => (
   <Label font={m.headingFont} size={size} color={color}>

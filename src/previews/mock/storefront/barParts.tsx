@@ -4,7 +4,7 @@ import { Column, Label, type Lettering, Row, Spot, type StackProps } from '../el
 import { MockGlyph, type MockGlyphName } from '../MockGlyph';
 import { styles } from '../styles';
 
-/** Covers the bottom of the preview, with its items next to each other. */
+/** A row at the bottom edge of the preview. */
 export const RowDock = ({ style, ...stack }: StackProps) => <Row {...stack} style={[styles.ctaDock, style]} />;
 
 /** A cell of a bar. All cells have the same width. */

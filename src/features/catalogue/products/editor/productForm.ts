@@ -81,7 +81,7 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
 
 export type ProductForm = ReturnType<typeof productForm>;
 
-/** Calculates the three discount fields after the user has edited one of them or the price. */
+/** Calculates the three discount fields from the price and `editedFields`. */
 export function recalculateDiscount(
   price: string,
   editedFields: Partial<Pick<ProductForm, 'discount_price' | 'discount_percent'>>,

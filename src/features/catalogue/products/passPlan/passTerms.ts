@@ -85,7 +85,7 @@ export function validatePassTerms(form: PassTermsForm, { productId }: { productI
   const errors: PassTermErrors = {};
   if (!kind) return errors;
 
-  /** Returns the field's number if it is valid. Otherwise, stores an error, unless an optional field is empty. */
+  /** Returns the field's number if it is valid. Otherwise, stores an error, unless the field is empty and not required. */
   function checkNumber(key: PassNumberKey, min: number, max: number, { required = false } = {}): number | undefined {
     const value = numberOf(form[key]);
     if (value !== null && Number.isInteger(value) && value >= min && value <= max) return value;

@@ -16,7 +16,7 @@ import { documentName } from './rules';
 /** The error codes that mean that the document was replaced or reviewed after the user opened the dialog. */
 const OUTDATED_CODES = ['STALE_REVISION', 'INVALID_STATE'];
 
-/** The actions for a document, in the queue and on the page of its seller. Render `sheets` in the page. */
+/** The actions for a document, in `DocumentQueue` and on the page of its seller. Render `sheets` in the page. */
 export function useDocumentActions(nameOf = documentName) {
   const t = useT();
   const locale = useLocale();

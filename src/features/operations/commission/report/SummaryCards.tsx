@@ -15,10 +15,7 @@ import { type CommissionGroup, type CommissionStaffSummary, type CommissionSumma
 import { AmountLine } from './AmountLine';
 import { TotalsTiles } from './TotalsTiles';
 
-/**
- * The maximum number of rows in the list by period, which has a row for each staff member and period. The exported file contains
- * all rows.
- */
+/** The list by period shows at most this many rows. The exported file contains all rows. */
 const PERIODS_SHOWN = 60;
 
 type Props = { summary: CommissionSummary; group: CommissionGroup; onPay: (staff: StaffRef) => void };

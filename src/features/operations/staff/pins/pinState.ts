@@ -15,7 +15,7 @@ export const PIN_FILTERS = {
 };
 export type PinFilter = keyof typeof PIN_FILTERS;
 
-/** Returns the position in the list: locked PINs, then missing or too short PINs, then other active and then inactive staff. */
+/** Returns the position in the list: locked PINs, missing or too short PINs, other active staff, inactive staff. */
 function rankOf(member: StaffPinState): number {
   if (member.locked) return 0;
   if (needsPin(member)) return 1;

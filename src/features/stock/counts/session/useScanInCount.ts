@@ -35,8 +35,8 @@ export function useScanInCount(count: string, { prepareUndo, onScan, onDone }: O
   const [seriesText, setSeriesText] = useState<string>();
 
   /**
-   * Ends a fast series of keys. Returns true if it was a scan. A text with letters is a scan even if it is short, such as some
-   * SKUs.
+   * Ends a fast series of keys. Returns true if the series was a scan. A text with letters, such as some SKUs, is a scan even
+   * if the text is short.
    */
   function endSeries(minLength: number): boolean {
     const endedSeries = keySeries.current;

@@ -7,7 +7,6 @@ import type { Edge, OrderKitContext } from '../types';
 /** The white border of boxes that look like glass. */
 export const GLASS_BORDER = css({ line: [1, GLASS_EDGE] });
 
-/** Returns white with this opacity. */
 export const whiteAlpha = (opacity: number) => `rgba(255,255,255,${opacity})`;
 
 export function family4Values(context: OrderKitContext) {
@@ -30,9 +29,7 @@ export function family4Values(context: OrderKitContext) {
     deep: darkenTo(primary, 4.5),
     pastel: (place: number) => pastelFill(t, primary, place),
     ornament: t.ornament ?? null,
-    /** A box in the colour of paper, with a dashed border. */
     dashedPaper: css({ bg: paper, radius: 0, line: [1, rule, 'dashed'] }),
-    /** A box in the colour of paper, with a solid border. */
     solidPaper: css({ bg: paper, radius: 0, line: [1.5, rule] }),
     /** The thick, soft border of the recipe "bubble". */
     softBorder: css({ line: [2, softLine] }),

@@ -11,7 +11,7 @@ import { BLACK, pageAccent, pageColor, SPROUT, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
 import { AddToCart, innerRadius, OldPrice, Panel, Picture, PriceRow, Quiet, RoundAdd, RoundPlus, Strong } from './cardParts';
 
-/** Cards with their own background and a button to buy. */
+/** Cards with their own background and an add button. */
 export const PANEL_CARDS: Kinds<CardProps> = {
   code: ({ m, main, ctx, index, first, tint, price }) => (
     <Panel m={m} bordered style={styles.dashed}>

@@ -6,7 +6,7 @@ import { kindOf } from '../../kinds';
 import { styles } from '../../styles';
 import { CHIP_STYLES, defaultChipStyle } from './chipStyles';
 
-/** Represents the name of an inactive category. */
+/** A bar that stands for the name of a category that is not selected. */
 export const ChipBar = (props: { color: string; width: number }) => <Line height={2} align="center" {...props} />;
 
 export function SfChip({ m, main, ctx, active, placeholder }: MockProps & { active: boolean; placeholder: number }) {

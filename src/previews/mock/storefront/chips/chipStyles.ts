@@ -4,7 +4,7 @@ import type { MockSpec } from '../../../theme/records';
 import { ROUND } from '../../elements';
 import { BLACK, CHALK, CRAYON_INK, FAINT_CHALK, MARKER } from '../../tones';
 
-/** `ink` is the colour of the label in the active chip, and of the bar in the other chips. */
+/** `ink` is the colour of the label. An inactive chip has a bar in this colour instead of a label. */
 type ChipLook = { fill?: string; border?: string; ink: string; box?: ViewStyle; shadow?: number };
 
 type ChipStyle = (m: MockSpec, main: string) => { box: ViewStyle; bold?: boolean; active: ChipLook; other: ChipLook };
