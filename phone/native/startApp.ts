@@ -23,8 +23,8 @@ type Load = (...parts: unknown[]) => void;
 type Define = (load: Load, ...more: unknown[]) => void;
 
 /**
- * The bundle defines each module as a function that runs when the module is first needed. Records the code length of each
- * module that runs.
+ * Records the code length of each module that runs. The bundle defines each module as a function that runs when the module is
+ * first needed.
  */
 function countModules(world: vm.Context, device: Device) {
   let define: Define;

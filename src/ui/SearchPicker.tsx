@@ -47,9 +47,7 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
   disabled?: boolean;
   /** Set this in a long form. The form then scrolls the picker to the top of the screen, to make room for the results. */
   staysAboveKeyboard?: boolean;
-  /**
-   * The state of the search text. Set this if the caller keeps the text. The caller must then clear the text after a selection.
-   */
+  /** The state of the search text. Set this if the text must stay after a selection. */
   textState?: [string, Dispatch<SetStateAction<string>>];
 };
 
@@ -62,23 +60,23 @@ export function SearchPicker<Row>(props: Props<Row>) {
     exclude,
     limit = 8,
     disabled,
-    textState: heldText,
+    textState,
     emptyNote,
     wordFailure,
-    staysAboveKeyboard: rises,
+    staysAboveKeyboard,
     ...field
   } = props;
   const t = useT();
   const cache = useQueryClient();
   const localTextState = useState('');
-  const [text, setText] = heldText ?? localTextState;
+  const [text, setText] = textState ?? localTextState;
   const [scanning, setScanning] = useState(false);
   const [pendingCodes, setPendingCodes] = useState(0);
   const term = useDebouncedValue(text, 300).trim();
   const searchQuery = useQuery({ ...search(term), enabled: !!term && !disabled, placeholderData: keepPreviousData });
   const withoutExcluded = (all: Row[] = []) => all.filter((row) => !exclude?.(row));
   const rows = withoutExcluded(searchQuery.data);
-  const pickerRef = useBroughtIntoSight(!!rises && !!text.trim() && !!term && rows.length > 0, 32);
+  const pickerRef = useBroughtIntoSight(!!staysAboveKeyboard && !!text.trim() && !!term && rows.length > 0, 32);
 
   /** The latest `onSelect`, because the form may change while a code is looked up. Undefined after the form has closed. */
   const latestOnSelect = useRef<typeof onSelect>(undefined);
@@ -91,7 +89,7 @@ export function SearchPicker<Row>(props: Props<Row>) {
 
   function pick(row: Row) {
     onSelect(row);
-    if (!heldText) setText('');
+    if (!textState) setText('');
   }
 
   const findByCode = (candidates: Row[], code: string) =>

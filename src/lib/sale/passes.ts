@@ -1,3 +1,3 @@
-/** A pass is valid for a period (TIME), for a number of uses (CREDITS), or for both (HYBRID). */
+/** TIME passes have a period that can be renewed, CREDITS passes a number of uses, and HYBRID passes both. */
 export const PASS_KINDS = ['TIME', 'CREDITS', 'HYBRID'] as const;
 export type PassKind = (typeof PASS_KINDS)[number];

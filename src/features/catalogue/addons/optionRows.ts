@@ -48,7 +48,6 @@ export const toOptionRow = (option: AddonOption): AddonOptionRow => ({
   isNew: false,
 });
 
-/** Returns a new option, or a new copy of `original`. */
 export const newOptionRow = (original: AddonOption = {}): AddonOptionRow => ({
   ...toOptionRow(original),
   id: localId(),

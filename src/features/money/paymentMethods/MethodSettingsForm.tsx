@@ -11,8 +11,8 @@ import { feeOf } from './records';
 const ADDRESS = { placeholder: 'https://', autoCapitalize: 'none', autoCorrect: false, keyboardType: 'url' } as const;
 
 /**
- * The id of the bank transfer. At the till, customers see the shop's bank accounts, or the account in this form if the shop has
- * none.
+ * The id of the payment method "bank transfer". At the till, customers see the shop's bank accounts, or the account in this form
+ * if the shop has none.
  */
 const BANK_TRANSFER = 2;
 

@@ -45,8 +45,7 @@ export function WriteOffForm({ form, receivableId, due: currentDue }: Props) {
     const isRepeat = sentReason === reason;
     let isRecorded = false;
     async function checkIfRecorded() {
-      // Check first whether the write-off is recorded: another device may have recorded the same write-off, and a repeat would
-      // count twice.
+      // The response was lost. If the debt has fallen by this amount, send nothing: a colleague may have written it off too.
       isRecorded = await isPaidDownTo(amount ? debtBefore - amount : 0).catch((error) => Promise.reject(failureOf(error)));
     }
     async function write() {
