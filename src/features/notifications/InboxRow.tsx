@@ -38,7 +38,7 @@ export function InboxRow({ icon, color, first, last, onPress, disabled, trailing
       borderBottomWidth: last ? border.borderWidth : 0,
     },
     first ? styles.first : { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: theme.divider },
-    // Only the last row has a shadow. Other shadows would fall on the row above.
+    // Only the last row has a shadow, so that the rows look like one card.
     last && [styles.last, lift],
   ];
   const content = (

@@ -1,3 +1,3 @@
-/** TIME passes have a period that can be renewed, CREDITS passes a number of uses, and HYBRID passes both. */
+/** A TIME pass has a period that can be renewed. A CREDITS pass has a number of uses. A HYBRID pass has both. */
 export const PASS_KINDS = ['TIME', 'CREDITS', 'HYBRID'] as const;
 export type PassKind = (typeof PASS_KINDS)[number];

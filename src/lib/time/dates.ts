@@ -140,7 +140,6 @@ export function formatShopDateTime(
 export const formatShopDay = (value: string | null | undefined, timeZone: string | undefined, locale: AppLocale): string =>
   formatShopDateTime(value, timeZone, locale, false);
 
-/** Returns the day and the time in western Indonesia. */
 export function toWibParts(instant: number): { date: string; time: string } {
   const clock = wibClock(instant);
   return { date: dayOf(clock), time: timeOf(clock) };

@@ -79,7 +79,7 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
         if (outcome.status !== 'refused') onDone(null);
         if (outcome.status === 'outdated') {
           setSelection({});
-          // Use a new id. With the old id, the back end could take the next split for a repeat of the last one.
+          // Use a new id: if an earlier split with the old id was saved, the back end would ignore the next split.
           setRequestId(newSplitRequestId(salesId));
           await load();
         }

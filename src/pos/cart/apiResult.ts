@@ -1,7 +1,7 @@
 import { isTemporaryFailure } from '@/lib/net/http';
 import type { PosRequestError, PosResponse } from '@/pos/data/request';
 
-/** The kind "network" means that the server may have processed the request, and that a retry may succeed. */
+/** The kind "network" means that a retry may succeed. The server may already have processed the request. */
 export type PosCartFailure = { ok: false; kind: 'network' | 'forbidden' | 'rejected'; status: number; message: string };
 export type PosCartApiResult<Data = unknown> = { ok: true; data: Data | null } | PosCartFailure;
 

@@ -69,7 +69,10 @@ async function loadFirstPage(session: FeedSession): Promise<boolean> {
   return true;
 }
 
-/** Loads the newest notifications, unless they were loaded a moment ago. Resolves to false if the read fails or is overtaken by a newer one. */
+/**
+ * Loads the newest notifications, unless they were loaded a moment ago. Resolves to false if the read fails, or if its response
+ * arrives after a newer one.
+ */
 export async function refreshNotifications({ force = false, ...session }: FeedSession & { force?: boolean }): Promise<boolean> {
   if (!session.token) return false;
   const key = sessionKey(session);

@@ -36,8 +36,8 @@ function TabPageHeader({ route }: { route: RouteEntry }) {
   const openSettings = () => router.push('/settings');
   function openNotifications() {
     const { routes, index } = stack?.getState() ?? { routes: [], index: 0 };
-    // If the notifications are the previous page, go back to them. Otherwise, each order that the user opens from the
-    // notifications would add two more pages to the stack.
+    // Go back if the notifications are the previous page. Opening them again would add two pages to the stack for each order that
+    // the user views.
     if (routes[index - 1]?.name === 'notifications') router.dismiss();
     else router.push('/notifications');
   }

@@ -123,7 +123,7 @@ export function createThreadStore(loading: boolean) {
   async function reloadThread(id: string) {
     set({ loadingThreadId: id });
     const reloaded = await readThread(id);
-    // The user may have opened the conversation again and written in it, so ignore this late response.
+    // Ignore this response if the user has opened another conversation, or if another read of this conversation has finished.
     if (get().loadingThreadId !== id) return;
     set({ loadingThreadId: undefined, threads: get().threads.map((thread) => (thread.id === id && reloaded) || thread) });
   }

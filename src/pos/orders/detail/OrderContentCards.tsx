@@ -17,8 +17,6 @@ import { DetailCard, InfoRow, type OrderProps } from '../DetailCard';
 import { skipsShipping } from '../fulfilment';
 import { OrderLine } from './OrderLine';
 
-/** Cards for the products, the sums and the customer of an order. */
-
 export function ProductsCard({ order }: OrderProps) {
   const lines = order.sales_detail ?? [];
   const lineProps = {
