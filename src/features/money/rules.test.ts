@@ -1,6 +1,6 @@
 import { accountMask, bankOf } from './bankAccounts/accountWords';
 import { expenseBody, expenseDay, expenseFaults, expenseValues, monthTotal } from './expenses/expenseRules';
-import { gatewayTestResult, mainAccount, stripeBody, toStripeForm } from './paymentMethods/gatewayForms';
+import { mainAccount, reportTest, stripeBody, toStripeForm } from './paymentMethods/gatewayForms';
 import { feeOf, findMethods, joinMethods } from './paymentMethods/records';
 
 test('each payment method has the latest setting of the shop', () => {
@@ -51,7 +51,7 @@ test.each([
   [{ status: false, data: { message: 'inner' } }, false, 'inner'],
   [{ message: 'outer', data: { message: 'inner' } }, true, 'outer'],
 ])('the result of the key test %j is shown', (response, ok, message) =>
-  expect(gatewayTestResult(response, { valid: 'yes', invalid: 'no' })).toEqual({ ok, message }),
+  expect(reportTest(response, { valid: 'yes', invalid: 'no' })).toEqual({ ok, message }),
 );
 
 test("an expense counts in the month of the phone's calendar", () => {

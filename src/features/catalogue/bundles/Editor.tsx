@@ -69,7 +69,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
     setAsksToDelete(isOpen);
   }
 
-  async function confirmDeletion() {
+  async function doDelete() {
     if (!(await deleting.remove(() => deleteBundle(values.id!), t('bundles.deleted')))) return;
     setAsksToDelete(false);
     closePage();
@@ -162,7 +162,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
         isSaving={deleting.busy}
         errorMessage={deleting.error}
         onClose={() => setDeletionOpen(false)}
-        onConfirm={confirmDeletion}
+        onConfirm={doDelete}
       />
     </View>
   );

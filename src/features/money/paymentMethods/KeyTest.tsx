@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import '@/texts/money/paymentMethods';
 import { type GatewayProvider, useTestGatewayMutation } from './api';
-import { type GatewayTestResult, gatewayTestResult } from './gatewayForms';
+import { type GatewayTestResult, reportTest } from './gatewayForms';
 
 /** Fields that the gateway does not check. */
 const UNCHECKED_FIELDS = ['account_label', 'is_default'];
@@ -32,7 +32,7 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
   async function runTest() {
     try {
       const texts = { valid: t(`paymentMethods.feedback.${provider}Validated`), invalid: t('paymentMethods.keysInvalid') };
-      setResult(gatewayTestResult(await testKeys(body), texts));
+      setResult(reportTest(await testKeys(body), texts));
     } catch (error) {
       setResult({ ok: false, message: failureText(error, t(`paymentMethods.feedback.${provider}ValidateError`)) });
     }

@@ -58,7 +58,7 @@ export const mainAccount = <Account extends GatewayAccount>(accounts: Account[] 
 export type GatewayTestResult = { ok: boolean; message: string };
 
 /** Returns the gateway's result of a key test, with `defaultTexts` as the default messages. */
-export function gatewayTestResult(response: ApiEnvelope, defaultTexts: { valid: string; invalid: string }): GatewayTestResult {
+export function reportTest(response: ApiEnvelope, defaultTexts: { valid: string; invalid: string }): GatewayTestResult {
   const ok = response.status !== false;
   const gatewayMessage = isRecord(response.data) ? textOf(response.data.message) : '';
   return { ok, message: response.message || gatewayMessage || (ok ? defaultTexts.valid : defaultTexts.invalid) };

@@ -49,7 +49,7 @@ export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, 
   const busy = statusChange.busy || isCancelling;
 
   // The check is part of the write, so the step also happens if the user closes the order during the check.
-  const changeStatus = ({ status, success }: StatusAction) =>
+  const runStatus = ({ status, success }: StatusAction) =>
     statusChange.submit(() => check().then(() => updateStatus({ id, status })), { successMessage: pick(success) });
 
   const refundButton = {
@@ -61,7 +61,7 @@ export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, 
   // Hide this action while the refund form is open. After a status change, the check of the order would stop the refund.
   if (secondary && !isRefunding) {
     const { label, icon } = secondary;
-    menuActions.push({ key: 'move', label: pick(label), icon, disabled: busy, onPress: () => changeStatus(secondary) });
+    menuActions.push({ key: 'move', label: pick(label), icon, disabled: busy, onPress: () => runStatus(secondary) });
   }
   if (canRefund && primary) menuActions.push({ key: 'refund', ...refundButton });
   if (canCancel)
@@ -103,7 +103,7 @@ export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, 
                 icon={primary.icon}
                 loading={statusChange.busy}
                 disabled={busy}
-                onPress={() => changeStatus(primary)}
+                onPress={() => runStatus(primary)}
                 style={styles.button}
               />
             ) : (

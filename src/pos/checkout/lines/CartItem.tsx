@@ -134,7 +134,7 @@ export const CartItem = memo(function CartItem(props: Props) {
         <NoteToggle open={note.open} onChange={setNote} />
         <Stepper
           qty={qty}
-          isSingle={!!(isPass || pickedPassName) && qty <= 1}
+          fixedOne={!!(isPass || pickedPassName) && qty <= 1}
           onIncrement={increment}
           onDecrement={decrement}
           onRemove={remove}

@@ -8,9 +8,9 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 
-type StepperProps = { qty: number; isSingle: boolean; onIncrement: () => void; onDecrement: () => void; onRemove: () => void };
+type StepperProps = { qty: number; fixedOne: boolean; onIncrement: () => void; onDecrement: () => void; onRemove: () => void };
 
-export function Stepper({ qty, isSingle, onIncrement, onDecrement, onRemove }: StepperProps) {
+export function Stepper({ qty, fixedOne, onIncrement, onDecrement, onRemove }: StepperProps) {
   const { color, tabular } = useUi();
   return (
     <View style={styles.row}>
@@ -22,7 +22,7 @@ export function Stepper({ qty, isSingle, onIncrement, onDecrement, onRemove }: S
       <Txt v="bodyBold" style={[styles.quantity, tabular]}>
         {qty}
       </Txt>
-      {isSingle ? (
+      {fixedOne ? (
         <View style={styles.key} />
       ) : (
         <StepKey icon="plus" label="Increase quantity" bg={color.primary} fg={color.onPrimary} onPress={onIncrement} />

@@ -25,12 +25,12 @@ const RENTAL_FIELDS =
   'id,seller_id,product_name,price,rental_unit,rental_stock,rental_min_duration,rental_max_duration,rental_deposit,rental_late_fee';
 const DIGITAL_FIELDS = 'id,seller_id,product_name,download_limit,license_key_mode';
 
-async function fetchPage<Row>(path: string) {
+async function listPage<Row>(path: string) {
   const response = await apiRequest(path);
   const rows = listOf<Row>(response, 'Unable to load');
   return { rows, total: num(response.metadata?.item_total ?? rows.length) };
 }
-const fetchRows = async <Row>(path: string) => (await fetchPage<Row>(path)).rows;
+const fetchRows = async <Row>(path: string) => (await listPage<Row>(path)).rows;
 
 const sellerProducts = <Row>(id: number, fields: string) =>
   fetchRows<Row>(`products?seller_id=${id}&products.deleted_at:isNull=true&limit=100&$select=${fields}`);
@@ -39,7 +39,7 @@ const bySeller = (id: number) => `$relations=[products]&$relations-type=join&pro
 async function fetchRentals(id: number) {
   const [products, rentals] = await Promise.all([
     sellerProducts<SellerRentalProduct>(id, RENTAL_FIELDS),
-    fetchPage<SellerRental>(
+    listPage<SellerRental>(
       `rentals?rental_details.deleted_at:isNull=true&limit=20&orderByDesc=rental_details.end_at&${bySeller(id)}`,
     ),
   ]);
@@ -55,7 +55,7 @@ const fetchCalendars = (id: number) =>
 async function fetchKeyCounts(id: number) {
   const count = async (status: string) => {
     const filters = `product_license_keys.deleted_at:isNull=true&product_license_keys.status:eq=${status}`;
-    return (await fetchPage(`product-license-keys?${filters}&limit=1&${bySeller(id)}`)).total;
+    return (await listPage(`product-license-keys?${filters}&limit=1&${bySeller(id)}`)).total;
   };
   const [products, available, assigned, revoked] = await Promise.all([
     sellerProducts(id, DIGITAL_FIELDS),
