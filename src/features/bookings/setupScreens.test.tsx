@@ -132,6 +132,13 @@ test('chosen services stay after a save of the profile, and a warning says if a 
   await screen.findByText(/kini tanpa staf/);
 });
 
+test('if the back end refuses a change of a staff member, the app explains why in its own words', async () => {
+  await openStaff('Rina');
+  intercept(/^PUT .*booking-staff/, respondWith(403, { status: false, message: 'Forbidden' }));
+  await press('Simpan profil');
+  await screen.findAllByText('Akun Anda tidak punya akses untuk ini.');
+});
+
 test("new time off shows today's date in the shop as an example, and a list that fails to load does not look empty", async () => {
   const { store } = testShop();
   const salon = store.find('shops', 3)!;

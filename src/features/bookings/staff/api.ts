@@ -1,4 +1,4 @@
-import { storedRecord } from '@/core/api/storedRecord';
+import { type StoredRecord, storedRecord } from '@/core/api/storedRecord';
 import { t } from '@/core/i18n/translate';
 import { rowsOf } from '@/lib/net/responseBody';
 import '@/texts/bookings/bookingStaff';
@@ -14,8 +14,8 @@ import { toDays, toWeek } from './staffWeek';
 const staffRecordOptions = {
   read: fetchBookingStaff,
   stale: STALE_STAFF,
-  words: bookingErrorMessage,
-};
+  errorText: bookingErrorMessage,
+} satisfies Partial<StoredRecord<BookingStaff, object, never>>;
 
 export const profileRecord = storedRecord({
   ...staffRecordOptions,

@@ -9,7 +9,7 @@ import { type PickerRow, PickerRows, SearchPicker } from '@/ui/SearchPicker';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { type CodedProduct, type ComponentVariant, fetchComponentVariants } from './productSearch';
 
-type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSelect' | 'disabled' | 'heldText'> & {
+type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSelect' | 'disabled' | 'textState'> & {
   onPick: (product: Product, variant?: ComponentVariant) => void;
   variantsTitle: (product: Product) => string;
   /** Whether to show a variant with a tick. */

@@ -6,7 +6,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import '@/texts/settings/accessTokens';
 import type { PersonalAccessToken } from './api';
-import { abilitiesText, isExpired, relativeText, tokenName } from './tokenRules';
+import { abilitiesText, isExpired, relative, tokenName } from './tokenRules';
 
 export function TokenRow(props: MenuRowProps<PersonalAccessToken>) {
   const t = useT();
@@ -14,10 +14,10 @@ export function TokenRow(props: MenuRowProps<PersonalAccessToken>) {
   const { row } = props;
   const expired = isExpired(row);
   const expiryText = t(expired ? 'personalAccessTokens.ended' : 'personalAccessTokens.ends', {
-    when: relativeText(row.expires_at, locale, t('personalAccessTokens.noExpiry')),
+    when: relative(row.expires_at, locale, t('personalAccessTokens.noExpiry')),
   });
   const lastUse = t('personalAccessTokens.lastUsed', {
-    when: relativeText(row.last_used_at, locale, t('personalAccessTokens.never')),
+    when: relative(row.last_used_at, locale, t('personalAccessTokens.never')),
   });
   return (
     <MenuRow

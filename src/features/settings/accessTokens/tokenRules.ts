@@ -22,7 +22,7 @@ export function findTokens(tokens: PersonalAccessToken[], filter: TokenFilter, s
   );
 }
 
-export function relativeText(value: string | null | undefined, locale: AppLocale, fallback: string): string {
+export function relative(value: string | null | undefined, locale: AppLocale, fallback: string): string {
   const instant = readInstant(value);
   return instant === undefined ? fallback : relativeTime(instant, locale);
 }
