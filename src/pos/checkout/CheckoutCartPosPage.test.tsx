@@ -379,7 +379,7 @@ describe('coupons', () => {
     await claimAndApply('20% Off');
     await press('Virtual Account');
     await press(/^Use Points/);
-    // The customer has got these points since the order was opened.
+    // The customer earns more points after the till has loaded the old number.
     findRow('customers', 'fullname', 'Maya Sari').points = 17_000;
     await pay();
     await screen.findByText('New total');

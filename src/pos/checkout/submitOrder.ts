@@ -57,7 +57,6 @@ export type OrderInput = Pick<Checkout, 'service' | 'sums' | 'terms'> & {
   words: Wording & Pick<Checkout['words'], 'say'>;
 };
 
-/** What the cashier sees next. */
 export type NextView = {
   /** The parameters of the placed order's page, which then opens. */
   sale?: { sales_id: number; posSale: PosSaleHandoff };
@@ -103,7 +102,7 @@ async function syncCart({ order, words }: OrderInput): Promise<StepResult<{ line
   const { t } = words;
   const { number: orderNumber } = useCurrentOrder.getState();
   const { ok, failed } = await flushForOrder(order.cart_session);
-  // Another order is open now. Show no message: `handleCartRead` has told the cashier why, or she has signed out.
+  // The order has ended. Show no message: `handleCartRead` has told the cashier why, or she has signed out.
   if (useCurrentOrder.getState().number !== orderNumber) return { stop: {} };
   if (!ok) {
     const names = failed.map((line) => line.products?.product_name || t('Item')).join(', ');
@@ -280,7 +279,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride): Promise<Nex
   return outcomeAlert(words, result.outcome);
 }
 
-/** The caller must block scans until the result is shown. Otherwise, a scan could add goods to the emptied cart. */
+/** Call this inside `whileBusy`, so that scans wait for the next order until the result is shown. */
 export async function submitOrder(checkout: OrderInput, override?: TotalOverride): Promise<NextView> {
   const { order, passes, service, words } = checkout;
   if (order.lines.length === 0) return {};

@@ -114,8 +114,8 @@ type BodyProps = Pick<SheetProps, 'scrollRef' | 'children'> & { scrollTop: Share
 
 function ScrollingBody({ scrollTop, listGesture, scrollRef, children }: BodyProps) {
   const [atTop, setAtTop] = useState(true);
-  // At the top of the list, a finger that moves down moves the sheet. In CSS, "pan-down" leaves only the other direction to the
-  // browser.
+  // At the top of the list, dragging down moves the sheet. In CSS, "pan-down" leaves only the opposite gesture to the browser:
+  // dragging up, which scrolls down.
   const touchAction = atTop ? 'pan-down' : 'pan-y';
   return (
     <GestureDetector gesture={listGesture}>

@@ -52,7 +52,6 @@ const GENERAL: Pair = { id: 'Terjadi kesalahan. Silakan coba lagi.', en: 'Someth
 /** Messages that do not say what has failed. */
 const UNCLEAR_MESSAGES = ['', 'error', 'something went wrong'];
 
-/** Returns the text for a sign-in or sign-up with Google that has failed. */
 export function googleErrorText(code: string, message: string, language: AppLocale, field?: string): string {
   const knownText = TEXTS[code === 'VALIDATION_ERROR' && field === 'email' ? 'EMAIL_TOO_LONG' : code];
   if (knownText) return knownText[language];

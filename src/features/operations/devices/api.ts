@@ -21,7 +21,7 @@ export type StaffPinState = {
   eligible: boolean;
   has_pin: boolean;
   pin_length?: number | null;
-  /** True if the PIN is too short for sign-in with the PIN alone. */
+  /** True if the shop uses sign-in with the PIN alone, and this PIN is too short for it. */
   too_short?: boolean;
   locked: boolean;
   locked_until?: string | null;
@@ -72,7 +72,7 @@ export const pinPolicyRecord = storedRecord({
     allow_admin_pin: !!policy?.allow_admin_pin,
     session_hours: Number(policy?.session_hours),
   }),
-  // The form keeps the chosen minimum length, and shows it again if the user switches PIN-only sign-in off before saving.
+  // PIN-only sign-in needs longer PINs. Change only the sent length, so that the form keeps the length that the user has chosen.
   payload: (policy) => ({ ...policy, min_length: shortestPin(policy) }),
   read: async () => {
     const { settings } = await fetchPinOverview();

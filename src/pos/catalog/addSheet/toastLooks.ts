@@ -5,7 +5,7 @@ import { NEO_YELLOW } from '@/pos/styles/themeSets';
 const [BLACK, WHITE] = ['#000000', '#FFFFFF'];
 const textColors = (fg: string, icon = fg) => ({ fg, icon });
 
-/** Returns the styles of the toast. If the theme does not define them, returns the styles that belong to its `recipe`. */
+/** Returns the styles of the toast. The recipes of `family5` and `family6` set `toast`. The other recipes are below. */
 export function toastOf({ toast, recipe, colors, shadowCard, edge, ornament }: DrawnStyles): ToastSpec {
   const plain = { box: css({ bg: colors.primary, radius: 12 }), ...textColors(colors.onPrimary) };
   const floating = { ...textColors(colors.text, colors.primary), row: true, size: 15 };

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
 import { useMoney } from '@/pos/data/shopFacts';
 
-/** The total, with buttons beside it. */
 export function TotalBar({ total, leading, children }: { total: number; leading?: ReactNode; children: ReactNode }) {
   const money = useMoney();
   return (
