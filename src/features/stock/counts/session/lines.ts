@@ -1,7 +1,7 @@
 import { buildCsv, type CsvFile, safeCell } from '@/lib/text/csv';
 import type { StockOpnameLine, StockOpnameRecord } from '../records';
 
-/** Returns the line with this barcode or SKU. If there is none, but the search for `code` found only one line, returns that line. */
+/** Returns the line with this barcode or SKU, or else the only line that the search for `code` has found. */
 export function lineForCode(lines: StockOpnameLine[], code: string): StockOpnameLine | undefined {
   const hasCode = ({ barcode, sku }: StockOpnameLine) =>
     [barcode, sku].some((lineCode) => lineCode?.toLowerCase() === code.toLowerCase());
