@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test';
 import { signIn } from './signIn';
 import { openTab, press } from './steps';
 
-/** Signs in as the owner of the restaurant, and opens a tab of the till. */
 export async function openTill(page: Page, tab: string) {
   await page.goto('/');
   await signIn(page, { email: 'owner@kenanga.test' });

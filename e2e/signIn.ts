@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 
-/** Fills in the Indonesian sign-in page and submits it. */
 export async function signIn(page: Page, { email = 'owner@melati.test', password = 'korvanta-demo' } = {}) {
   await page.getByLabel('Email').fill(email);
   await page.getByRole('textbox', { name: 'Kata sandi' }).fill(password);

@@ -123,7 +123,6 @@ export class Phone extends Device {
     }
   }
 
-  /** Whether a visible text contains `words`. */
   private shows(words: Words): boolean {
     return this.read().some((text) => (typeof words === 'string' ? text.includes(words) : words.test(text)));
   }

@@ -3,7 +3,6 @@ import type { Shop } from '../sample-shop/shop';
 import { signInTill, storeSession } from './steps';
 import { test } from './test';
 
-/** The token of a session expires, or the user ends the session on another device. */
 const END_SESSION = {
   expires: (shop: Shop) => {
     for (const session of shop.store.rows('sessions')) session.expires_at = Date.now() - 1;

@@ -2,7 +2,6 @@ import type { Shop } from '../sample-shop/shop';
 import { storedSession } from '../sample-shop/storedSession';
 import type { Phone } from './phone';
 
-/** Fills in the Indonesian sign-in page and submits it. */
 export async function signIn(phone: Phone, { email = 'owner@melati.test', password = 'korvanta-demo' } = {}) {
   await phone.type('Email', email);
   await phone.type('Kata sandi', password);
@@ -13,7 +12,6 @@ export async function signIn(phone: Phone, { email = 'owner@melati.test', passwo
 export const storeSession = (phone: Phone, shop: Shop, email = 'owner@melati.test') =>
   Object.assign(phone.secrets, storedSession(shop, email));
 
-/** Fills in the English sign-in page of the till app and submits it. */
 export async function signInTill(phone: Phone) {
   await phone.type('Shop username', 'melati');
   await phone.type('Staff username', 'kasir.melati');

@@ -13,7 +13,6 @@ type Options = {
   shared?: boolean;
   /** Set this to leave out the requests that create, change or delete rows. */
   readOnly?: boolean;
-  /** The default columns of a new row. */
   defaults?: Record<string, unknown>;
   /** Checks a row before it is saved. Throws a `Refusal` if the back end would refuse it. */
   check?: (row: Record<string, unknown>, before: Row | undefined) => void;

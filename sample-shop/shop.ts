@@ -94,7 +94,6 @@ export class Shop {
     this.hub.emit('event', event, payload);
   }
 
-  /** Returns a function that stops listening. */
   listen(listener: (event: string, payload: Record<string, unknown>) => void): () => void {
     this.hub.on('event', listener);
     return () => this.hub.off('event', listener);

@@ -56,7 +56,6 @@ export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP
     while ((await following.get(page)()) !== 'no' && performance.now() < end) await page.waitForTimeout(400);
   }
 
-  /** Opens a path in a new window and waits until the page has loaded. */
   async function open(path, options) {
     const page = await newWindow(options);
     await page.goto(path);
@@ -92,7 +91,6 @@ const whole = (name) => new RegExp(`^(${name})$`, 'i');
 export const press = (page, name) =>
   firstInSight(page.getByRole('button', { name: whole(name) }), labelled(page, name), page.getByText(whole(name))).click();
 
-/** Types into the first visible field with this label or placeholder. */
 export const type = (page, name, text) =>
   firstInSight(page.getByRole('textbox', { name: whole(name) }), labelled(page, name), page.getByPlaceholder(whole(name))).fill(
     text,

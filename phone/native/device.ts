@@ -21,12 +21,10 @@ export class Device extends EventEmitter {
   /** Everything that was printed, with one character for each byte. A picture appears as "<picture …>". */
   paper = '';
 
-  /** The address for push messages to this phone. */
   pushToken = 'token-of-this-phone';
   /** The link or the tapped notification that started the app. */
   link: string | null = null;
   tap: object | null = null;
-  /** False while another app is in front. */
   isInFront = true;
 
   /** The code length of each module that has run since the app started. */

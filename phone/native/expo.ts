@@ -11,7 +11,6 @@ const ALLOWED = { status: 'granted', granted: true, canAskAgain: true, expires: 
 /** Expo reads this property of each module that has views. */
 const VIEWS = { ViewPrototypes: {} };
 
-/** The native modules of Expo by name. */
 export const expoModules = (classes: ExpoClasses, device: Device) => ({
   ExponentConstants: {
     manifest: JSON.stringify({

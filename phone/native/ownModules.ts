@@ -14,7 +14,6 @@ const functionsOf = (kotlin: string) =>
     types: [...taken.matchAll(/: (\w+)/g)].map(([, type]) => type).filter((type) => type !== 'Promise'),
   }));
 
-/** What the functions of our own modules do on the simulated phone. */
 const standIns = (device: Device): Record<string, Record<string, Call>> => ({
   KorvantaPrinter: {
     isEnabled: async () => true,

@@ -17,7 +17,6 @@ export function startTurns(world: vm.Context, device: Device): () => void {
    * A closed app may still receive a response. The app must not start timers then, because timers keep the test process alive.
    */
   let isClosed = false;
-  /** Runs a function, and passes an uncaught error to the app's own error handler. */
   const attempt = (work: Work, args: unknown[]) => {
     try {
       work(...args);

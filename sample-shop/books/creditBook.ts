@@ -14,7 +14,6 @@ export const creditSettings = (store: Store, shopRow: Row) =>
 export const accountOf = (store: Store, customer: Row): Row | undefined =>
   store.where('credit-accounts', 'customer_id', customer.id)[0];
 
-/** Returns the unpaid invoices of an account, sorted by due date. */
 export const openInvoices = (store: Store, accountId: number): Row[] =>
   store
     .where('credit-receivables', 'credit_account_id', accountId)

@@ -24,7 +24,7 @@ export function settingsOf({ store }: Shop, shop_id: number): Row {
   return store.add('notification-settings', { shop_id, events, stats });
 }
 
-/** Counts the messages about an order that a real back end would send, on all channels that the shop has switched on. */
+/** Counts the messages that a real back end would send about an order, on all channels that the shop has switched on. */
 export function tellCustomer(shop: Shop, sale: Row, event: CustomerEvent) {
   const customer = shop.store.find('customers', sale.customer_id);
   if (!customer) return;

@@ -34,7 +34,6 @@ export type SaleOrder = {
   fnb?: { order_type: string; fnb_table_id: number | null } | null;
 };
 
-/** Refuses a quantity that is not a whole number above 0. */
 export function checkQuantity(qty: unknown) {
   if (!Number.isSafeInteger(qty) || Number(qty) < 1)
     throw new Refusal(422, 'QTY_INVALID', 'Jumlah harus angka bulat mulai dari 1');

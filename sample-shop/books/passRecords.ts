@@ -160,6 +160,5 @@ export function restoreUse(store: Store, use: Row, entry?: object) {
 export const newestFirst = (rows: readonly Row[]): Row[] =>
   [...rows].sort((a, b) => b.created_at.localeCompare(a.created_at) || b.id - a.id);
 
-/** Returns the valid check-ins, newest first. */
 export const visitsBy = (store: Store, column: string, id: number): Row[] =>
   newestFirst(store.where('checkins', column, id).filter((row) => row.result === 'OK' && !row.voided_at));

@@ -9,7 +9,6 @@ const [small, , large] = shop.store.where('product-variants', 'product_id', wate
 const noodles = product('Mi Goreng Instan');
 
 let carts = 0;
-/** Returns the price of one piece in the cart of the till. */
 async function charged(product_id: number, qty: number, product_varian_id?: number) {
   const cart_session = `cart${carts++}`;
   await ask('pos/cart', 'POST', { cart_session, product_id, product_varian_id, qty });

@@ -15,14 +15,12 @@ type Circumstances = {
   created_at?: string;
 };
 
-/** Returns the columns that say who made a sale, and in which branch. */
 export const soldBy = ({ id, branch_id, staff_name, fullname }: Row) => ({
   branch_id,
   sold_by_id: id,
   sold_by_name: staff_name ?? fullname,
 });
 
-/** The statuses of paid orders. */
 const PAID = ['PAID', 'ON-DELIVERY', 'DELIVERED'];
 export const isSold = (sale: Row): boolean => PAID.includes(sale.status);
 const STATUSES = [...PAID, 'PAYMENT-WAITING', 'PENDING', 'CANCELED', 'PAYMENT-EXPIRED'];
@@ -69,7 +67,6 @@ export function announce(shop: Shop, event: string, { id, shop_id, customer_id, 
   if (event === 'ORDER-STATUS-POS') shop.announce(`${event}-${shop_id}-${id}`, payload);
 }
 
-/** Adds a notification about an order to the shop's inbox. */
 export const notifyOfSale = (store: Store, { id, shop_id }: Row, type: string, title: string, description: string) =>
   store.add('notifications', {
     shop_id,

@@ -2,10 +2,6 @@ import { Refusal } from '../shop';
 import type { Row, Store } from '../store';
 import { isVirtual, unpacked } from './bundleFigures';
 
-/**
- * Whether a shop counts its stock. Booking and rental shops never do, digital shops only if they have chosen to, and all others
- * do.
- */
 export const tracksStock = ({ shop_type, is_use_stock }: Row): boolean =>
   shop_type === 'DIGITAL' ? Boolean(is_use_stock) : shop_type !== 'BOOKING' && shop_type !== 'RENTAL';
 

@@ -44,7 +44,6 @@ export function onceFor<Result>(store: Store, kind: string, shopRow: Row, reques
 
 type Item = { product_id: unknown; product_variant_id?: unknown };
 
-/** Returns a branch's stock of the item in a line. */
 export const stockAt = (store: Store, { product_id, product_variant_id }: Omit<Row, 'id'>, branchId: number): number =>
   piecesAt(store, { product_id, product_varian_id: product_variant_id }, branchId);
 

@@ -1,6 +1,5 @@
 type Cost = [name: string, category: string, amount: number, everyDays: number, notes?: string];
 
-/** The regular expenses of each shop. */
 export const EXPENSES: Record<string, Cost[]> = {
   melati: [
     ['Sewa ruko', 'Rent', 1_200_000, 30, 'Dibayar di muka'],

@@ -67,7 +67,7 @@ export type Story = {
   granted?: string;
   /** The number of check-ins, and the days since the last one. */
   visits?: [count: number, last: number];
-  /** The days since a use of the pass without a check-in. */
+  /** How many days ago the pass was used without a check-in. */
   usedAt?: number;
   frozen?: [since: number, days: number, reason: string];
   canceled?: string;

@@ -16,7 +16,6 @@ type Supplier = {
   orders?: Order[];
 };
 
-/** The suppliers of each shop, with their latest orders. */
 export const SUPPLIERS: Record<string, Supplier[]> = {
   melati: [
     {

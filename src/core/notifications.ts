@@ -17,7 +17,6 @@ export type NotificationItem = {
 
 const notificationsKey = ['notifications'];
 
-/** Returns the shop's notifications, newest first. */
 export async function fetchNotifications(): Promise<NotificationItem[]> {
   const path = 'notifications?$relations=[sales.customers]&deleted_at:isNull=true&orderByDesc=id';
   return listOf(await apiRequest(path), 'Unable to load notifications');

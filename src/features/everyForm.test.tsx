@@ -573,7 +573,6 @@ type Opening = Omit<Form, 'edit' | 'otherEdit'>;
 const recordOf = ({ shop = 'minimart', table, matches = () => true }: Opening) =>
   testShop().store.live(table, 'shop_id', SHOPS[shop][1]).find(matches)!;
 
-/** Opens the form of a record, and returns the record. */
 async function open(form: Opening) {
   const { shop = 'minimart', Screen, path, presses } = form;
   const [as] = SHOPS[shop];

@@ -91,7 +91,6 @@ type ChipRowProps<Key extends string | number> = {
   contentStyle?: StyleProp<ViewStyle>;
 };
 
-/** A row of chips that scrolls if it is too wide. */
 export function ChipRow<Key extends string | number>({ items, value, onChange, style, contentStyle }: ChipRowProps<Key>) {
   const { space } = useUi();
   const { chipRole } = useKitRules();

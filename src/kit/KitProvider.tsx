@@ -38,7 +38,6 @@ function useKit() {
 export const useUi = (): UiTokens => useKit().ui;
 export const useKitRules = (): KitRules => useKit().rules;
 
-/** Returns the props of a component with translated texts. */
 export function useTranslatedProps<Props>(props: Props): Props {
   const { inLanguage } = useKitRules();
   return inLanguage?.(props) ?? props;

@@ -13,7 +13,6 @@ type Props = {
   ref?: Ref<View>;
 };
 
-/** A button if there is an `onPress`, and otherwise a plain box. */
 export function PressBox({ onPress, style, children, ref, ...pressProps }: Props) {
   if (!onPress)
     return (

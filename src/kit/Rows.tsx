@@ -35,7 +35,7 @@ type KeyValueProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The label of a row. Memoise the label, because usually only the value changes. */
+/** Memoised, because usually only the value of a row changes. */
 const RowLabel = memo(Txt);
 
 export function KeyValue({ label, value, strong, valueColor, style }: KeyValueProps) {

@@ -115,7 +115,6 @@ type BottomBarProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The bar with the buttons at the bottom of a screen. */
 export function BottomBar({ children, safeArea = false, style }: BottomBarProps) {
   const { color, space } = useUi();
   const inset = use(SafeAreaInsetsContext)?.bottom ?? 0;

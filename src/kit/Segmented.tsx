@@ -20,7 +20,6 @@ type Props<Key extends string | number> = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A few choices side by side, of which one can be selected. */
 export function Segmented<Key extends string | number>({ options, value, onChange, style }: Props<Key>) {
   const ui = useUi();
   const { color, face, size } = ui;

@@ -15,7 +15,6 @@ type Props = {
   /** Shown before the close button. */
   headerRight?: ReactNode;
   closeLabel?: string;
-  /** If missing, there is no close button. */
   onClose?: () => void;
   style?: StyleProp<ViewStyle>;
 };

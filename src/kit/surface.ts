@@ -6,7 +6,6 @@ import { useUi } from './KitProvider';
 /** Whether the nearest container has the surface colour. Containers set this, so that boxes inside choose another colour. */
 export const OnSurfaceContext = createContext(false);
 
-/** Whether a component is inside a bottom sheet. */
 export const InSheetContext = createContext(false);
 
 /** Returns a background colour that differs from the colour of the surrounding container. */

@@ -1,3 +1,2 @@
-/** Converts records to the options of a select field. The label of a record without a name is its id. */
 export const optionsOf = <Row extends { id: number }>(rows: readonly Row[] | undefined, name: keyof Row) =>
   (rows ?? []).map((row) => ({ value: row.id, label: String(row[name] || `#${row.id}`) }));

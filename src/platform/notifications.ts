@@ -4,7 +4,6 @@ import type { TapData } from './notificationTaps';
 /** Android shows the name of a channel in its settings, where the user can silence the channel. */
 export type Channel = { id: string; name: string; vibration: number[] };
 
-/** Shows notifications even if they arrive while the app is open. */
 export function showNotificationsWhileOpen() {
   Notifications.setNotificationHandler({
     handleNotification: async () => ({

@@ -35,7 +35,6 @@ function MenuRow({ item, caption, onNavigate }: RowProps) {
   );
 }
 
-/** Rows of the menu on a card, with thin lines between them. */
 export function MenuRows({ rows, onNavigate }: { rows: Omit<RowProps, 'onNavigate'>[]; onNavigate: () => void }) {
   const { color, radius, lift, border } = useUi();
   const dividerStyle = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.divider };

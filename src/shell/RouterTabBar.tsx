@@ -17,7 +17,6 @@ type Navigation = BottomTabBarProps['navigation'];
 
 const openAi = () => router.push(aiAction.href);
 
-/** Connects the tab bar of the kit to the navigator. */
 export function RouterTabBar({ state: { routes, index }, navigation }: BottomTabBarProps) {
   const locale = useLocale();
   const { bottom } = useSafeAreaInsets();

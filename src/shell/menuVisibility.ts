@@ -7,7 +7,6 @@ import { keepsStock } from '@/lib/shop/stockTracking';
 import type { AppLocale } from '@/lib/texts';
 import { type MenuGroup, type MenuItem, menuGroups } from './menuTable';
 
-/** The data that the menu depends on. */
 export type Viewer = {
   locale: AppLocale;
   user: UserRecord | null;
@@ -39,7 +38,6 @@ function maySee(item: MenuItem, { user, shop, seesTransfers }: Viewer): boolean 
   );
 }
 
-/** Returns the menu for a user, filtered by the search text. */
 export function shownGroups(viewer: Viewer, query: string): ShownGroup[] {
   const words = shopWords(viewer.shop, viewer.locale);
   const searchText = query.trim().toLowerCase();

@@ -17,7 +17,6 @@ export function readBarcode(line: boolean[]): { text: string; format: string } |
     } catch {}
 }
 
-/** Like `readBarcode`, for the bars of an SVG. */
 export function readSvgBarcode(svg: string) {
   const QUIET = 20;
   const line = Array<boolean>(Number(/viewBox="0 0 (\d+)/.exec(svg)?.[1]) + 2 * QUIET).fill(false);

@@ -6,7 +6,6 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 
-/** A heading that looks like a field. A tap shows or hides `children`. */
 export function Collapsible({ title, children }: { title: string; children?: ReactNode }) {
   const { ui, box } = useFieldLook();
   const [isOpen, setOpen] = useState(false);

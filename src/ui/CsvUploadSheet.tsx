@@ -37,7 +37,6 @@ export function csvFault(text: string, locale: AppLocale): string | undefined {
   if (overlong) return t(locale, 'csvUpload.overlong', { n: overlong });
 }
 
-/** A sheet for a table that is pasted or read from a file. Shows the result of the upload. */
 export function CsvUploadSheet<Result>({ example, upload, failedText, showResult, children, ...modal }: Props<Result>) {
   const t = useT();
   const { busy, run } = useOneAtATime();

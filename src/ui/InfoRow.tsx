@@ -5,7 +5,6 @@ import { Txt } from '@/kit/Txt';
 
 type Props = { label: string; value: string; danger?: boolean };
 
-/** A label with its value, for the detail page of a record. */
 export function InfoRow({ icon, label, value, danger }: Props & { icon: GlyphName }) {
   const { color } = useUi();
   return (
@@ -21,7 +20,6 @@ export function InfoRow({ icon, label, value, danger }: Props & { icon: GlyphNam
   );
 }
 
-/** A label with its figure. Set `strong` for a total. */
 export function MoneyRow({ label, value, strong, danger }: Props & { strong?: boolean }) {
   const { color, tabular } = useUi();
   const textColor = danger ? color.danger : undefined;

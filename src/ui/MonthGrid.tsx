@@ -12,7 +12,6 @@ const BUTTON_LABELS = {
   en: { previous: 'Previous month', next: 'Next month' },
 };
 
-/** The name of the month, with buttons for the previous and the next month. */
 export function MonthBar({
   month,
   caption,
@@ -50,7 +49,6 @@ type Props = {
   children: (day: GridDay) => ReactNode;
 };
 
-/** A month as a table of weeks. `children` renders a day. */
 export function MonthGrid({ month, weekStart, neighbours, children }: Props) {
   const locale = useLocale();
   const weeks = monthGrid(month, weekStart);

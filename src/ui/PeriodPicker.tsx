@@ -31,7 +31,6 @@ type Props = {
   hideDays?: boolean;
 };
 
-/** Chooses a period: a chip for each preset, and one chip for any other days. */
 export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30', 'lastMonth'], timeZone, hideDays }: Props) {
   const t = useT();
   const locale = useLocale();

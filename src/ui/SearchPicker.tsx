@@ -36,7 +36,6 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
   search: (term: string) => { queryKey: QueryKey; queryFn: () => Promise<Row[]> };
   describe: (row: Row) => PickerRow;
   onSelect: (row: Row) => void;
-  /** Returns true for a row that must not be offered. */
   exclude?: (row: Row) => boolean;
   /** Adds a camera button with this label. */
   scanLabel?: string;
@@ -51,7 +50,6 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
   textState?: [string, Dispatch<SetStateAction<string>>];
 };
 
-/** A search field with a short list of results. */
 export function SearchPicker<Row>(props: Props<Row>) {
   const {
     search,

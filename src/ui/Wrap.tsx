@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Wraps chips or small buttons onto as many lines as they need. */
 export const Wrap = ({ children }: { children: ReactNode }) => <View style={styles.wrap}>{children}</View>;
 
 const styles = StyleSheet.create({ wrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 } });

@@ -25,7 +25,6 @@ export function spendCode(user: Row, code: unknown): boolean {
 /** Deactivated or deleted staff cannot sign in. */
 export const isActive = (user: Row): boolean => user.status !== 0 && !user.deleted_at;
 
-/** Creates a session for a user and returns the data of the response. */
 export function openSession(shop: Shop, user: Row, life = TOKEN_LIFE) {
   if (!isActive(user)) throw new Refusal(403, 'STAFF_INACTIVE', 'Akun ini sudah dinonaktifkan');
   const session = shop.store.add('sessions', {

@@ -65,7 +65,6 @@ function eventStream(events: Events): Response {
   return new Response(body as BodyInit, { headers: { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-cache' } });
 }
 
-/** The assistant's responses and its saved chats. */
 export const aiChat: Domain = (shop) => {
   const { api, store } = shop;
   for (const [question, hours] of [

@@ -25,7 +25,6 @@ function lastWeek(store: Store, shopRow: Row) {
   return ordersIn(store, shopRow, { from: addDays(to, -6), to }).filter(isSold);
 }
 
-/** Each tool reads or changes the data of the sample shop, and describes the result in a text. */
 export const TOOLS: Record<string, Tool> = {
   sales_summary: {
     label: 'Ringkasan penjualan',
@@ -81,7 +80,6 @@ const HELP = `Saya hanya mengenal beberapa permintaan. Coba salah satunya:
 
 ${options('Ringkas penjualan', 'Produk terlaris', 'Stok menipis', 'Catat biaya parkir 15.000', 'Tambah gambar produk')}`;
 
-/** Returns the tool to call for a question, or a text if no tool is needed. */
 export function planFor(question: string): Omit<ToolCall, 'id'> | string {
   const expense = /^(?:catat|record)\s+(.+?)\s+(?:rp\s?)?(\d[\d.,]*)$/i.exec(question.trim());
   if (expense)

@@ -6,7 +6,6 @@ import { many, type Row, type Store } from '../../store';
 import { markCompleted } from './outcomes';
 import { completeVerdict, lineOf, moneyOf } from './standing';
 
-/** Adds a booking for each booked line of an order. */
 export function addBookings(store: Store, sale: Row) {
   for (const line of linesOf(store, sale)) {
     if (!line.booking_date) continue;

@@ -10,7 +10,6 @@ import { configOf, OPEN_HOURS, overlap, spanOf, staffOf, takesAway, timeOffOf, w
 export const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
 type SlotOptions = {
-  /** Set this to get only the times of one staff member. */
   staffId?: number | null;
   /** The booking that is to be moved. Its own time counts as free. */
   moving?: Row;
@@ -39,7 +38,6 @@ export const blocksOn = (store: Store, product: Partial<Row>, day: string): Row[
         !block.deleted_at && closes(block, product) && block.date_start <= day && day <= (block.date_end ?? block.date_start),
     );
 
-/** Returns why a product cannot be booked on a day, or null if it can. */
 function whyClosed(store: Store, product: Row, day: string): string | null {
   const { mode, max_advance_days } = configOf(store, product);
   const [block] = blocksOn(store, product, day);
@@ -63,7 +61,7 @@ function placesOf(store: Store, booking: Row): number {
   return line ? line.qty - line.refunded_qty : 1;
 }
 
-/** Returns the number of free places of a session, or null if there is no limit. A capacity of 0 means no limit. */
+/** A capacity of 0 means no limit. */
 function placesLeft(store: Store, session: Row, day: string, moving?: Row): number | null {
   if (!session.capacity) return null;
   const taken = store
@@ -191,7 +189,10 @@ function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
   return taken;
 }
 
-/** Converts the sessions that a till has booked back to times with a staff member. */
+/**
+ * A till books a free time as a session (see `sessionForSlot`). Removes this session from the booking, and assigns a staff
+ * member.
+ */
 export function settleSlots(store: Store, places: readonly Row[]) {
   const inSlots = places.filter((booking) => store.find('booking-sessions', booking.booking_session_id)?.slot);
   const lines = inSlots.map((booking) => ({ ...booking }));

@@ -24,7 +24,6 @@ export function bookingEvent(store: Store, booking: Row) {
   };
 }
 
-/** Returns a whole booking, with the actions that are possible now. */
 export function bookingView(store: Store, booking: Row) {
   const [sale, line, settings] = [saleOf(store, booking), lineOf(store, booking), settingsOf(store, booking.shop_id)];
   const event = bookingEvent(store, booking);

@@ -55,7 +55,6 @@ export const spanOf = ({ start, end }: Row): Span => ({
 export const settingsOf = (store: Store, shop_id: number): Row =>
   store.where('booking-settings', 'shop_id', shop_id)[0] ?? store.add('booking-settings', { shop_id, ...NEW_SETTINGS });
 
-/** Returns the booking rules of a product, or undefined if the shop has not saved any. */
 export const rulesOf = (store: Store, product: Row): Row | undefined =>
   store.where('booking-services', 'product_id', product.id)[0];
 

@@ -49,7 +49,6 @@ function makeBundle(store: Store, product: Row, parts: Record<string, number>) {
   }
 }
 
-/** Adds the seller, price tiers, price rule, add-ons, options and components of a sample product. */
 export function addProductExtras(store: Store, product: Row, { seller, tiers = [], season, addons = [], axes, bundle }: Special) {
   const columns = { shop_id: product.shop_id, product_id: product.id, product_variant_id: null };
   if (seller) {

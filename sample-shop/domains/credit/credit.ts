@@ -83,7 +83,6 @@ export const credit: Domain = (shop) => {
     return c.json(ok(shownAccount(store, shopRow, store.change(account, termsOf({ ...account, ...(await bodyOf(c)) })))));
   });
 
-  /** Reminds the customer of the debt by e-mail, at most once a day. */
   api.post('/credit-accounts/:id{[0-9]+}/remind', (c) => {
     const shopRow = ownerOrAdmin(shop.caller(c));
     const account = shop.rowFor(shopRow, 'credit-accounts', c.req.param('id'));
@@ -101,7 +100,7 @@ export const credit: Domain = (shop) => {
   onOrder(shop, {
     check({ shopRow, customer, payment }, { sale }) {
       if (payment?.code !== 'on_account') return;
-      // The back end refuses credit with status 200.
+      // The response to a refused sale on account has the status 200.
       const no = (code: string, credit?: object) => new Refusal(200, code, 'Pesanan ini tidak bisa dibayar tempo', { credit });
       if (!['RETAIL', 'DIGITAL'].includes(shopRow.shop_type)) throw no('CREDIT_NOT_SUPPORTED');
       if (!customer) throw no('CREDIT_CUSTOMER_REQUIRED');

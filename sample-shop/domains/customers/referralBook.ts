@@ -72,7 +72,7 @@ function movePoints(store: Store, referral: Row, sign: 1 | -1) {
   }
 }
 
-/** Grants the rewards of a referral, unless a limit or the budget is reached. */
+/** Grants the rewards of a referral, unless a limit is reached or the budget would be exceeded. */
 export function grant(store: Store, shopRow: Row, referral: Row) {
   const rewards = rewardsUnder(store, settingsOf(store, shopRow), shopRow, referral.order_amount);
   const blocked_reason = blockOf(store, shopRow, referral, costOf(rewards));

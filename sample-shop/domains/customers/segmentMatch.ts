@@ -8,7 +8,6 @@ import { rankedCustomers, type Standing } from './standing';
 
 type Subject = Standing & { store: Store; customer: Row; today: string };
 
-/** Returns the days since a time, or infinity if there is no time. */
 const daysSince = (time: string | null | undefined) => (time ? (Date.now() - Date.parse(time)) / DAY : Number.POSITIVE_INFINITY);
 
 const daysSinceLast = (rows: readonly Row[]) => Math.min(...rows.map((row) => daysSince(row.created_at)));

@@ -1,7 +1,6 @@
 import { type Domain, ok, type Shop } from '../../shop';
 import type { Row } from '../../store';
 
-/** Returns the first steps of a new shop. A step is done when the shop has its data, such as a first product. */
 function stepsOf({ store }: Shop, shopRow: Row) {
   const has = (table: string) => store.rows(table).some((row) => row.shop_id === shopRow.id && !row.deleted_at);
   const delivers = shopRow.shop_type !== 'BOOKING' && shopRow.shop_type !== 'DIGITAL';

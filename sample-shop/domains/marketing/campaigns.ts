@@ -32,7 +32,6 @@ function linkFields(body: Record<string, unknown>) {
 const decimal = (amount: unknown) => (amount == null ? null : Number(amount).toFixed(2));
 const shownLink = ({ carts, orders, revenue, ...link }: Row) => ({ ...link, short_url: shortUrl(link) });
 
-/** Campaigns with their tracked links and templates, and an overview of all campaigns. */
 export const campaigns: Domain = (shop) => {
   const { store } = shop;
   const api = shop.api.basePath('/marketing');

@@ -29,7 +29,6 @@ export const coupons: Domain = (shop) => {
     });
   }
 
-  // Each code must be unique in its shop.
   api.on(['POST', 'PUT'], '/coupons/:id?', async (c, next) => {
     const { coupon_code } = await c.req.json();
     const others = store.where('coupons', 'shop_id', shop.caller(c).shop.id).filter(({ id }) => id !== Number(c.req.param('id')));

@@ -5,7 +5,6 @@ type Rule = { key: string; label: string; required?: unknown; valid_days?: numbe
 
 const rulesOf = (shopRow: Row): Rule[] => shopRow.seller_required_documents ?? [];
 
-/** Returns a document with the name of its seller, the data of its rule, and its current status. */
 export function shownDocument(store: Store, document: Row): Row {
   const shopRow = store.find('shops', document.shop_id)!;
   const rule = rulesOf(shopRow).find(({ key }) => key === document.doc_key);
@@ -39,13 +38,11 @@ export function verificationOf(store: Store, seller: Row) {
   };
 }
 
-/** Returns a seller with the state of the verification. */
 export function shownSeller(store: Store, seller: Row): Row {
   const { is_verified, verification_stale } = verificationOf(store, seller);
   return { ...seller, is_verified, verification_stale };
 }
 
-/** Saves a new document, or a new revision if the seller already has a document for `doc_key`. */
 export function uploadDocument(store: Store, seller: Row, doc_key: string, fields: Record<string, unknown> = {}): Row {
   const sent = { status: 'PENDING', review_note: null, issued_at: null, expires_at: null, ...fields };
   const before = store

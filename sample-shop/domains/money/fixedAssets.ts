@@ -28,7 +28,6 @@ const BY_TYPE: Record<string, Asset[]> = {
   RENTAL: [['Mobil bak', 144_000_000, 96, 22]],
 };
 
-/** The equipment of each shop, with its monthly depreciation and its value today. */
 export const fixedAssets: Domain = (shop) => {
   for (const { id, shop_type, timezone } of shop.store.rows('shops')) {
     const today = shopToday(timezone);

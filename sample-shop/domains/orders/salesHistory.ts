@@ -45,7 +45,6 @@ function timesOfOrders(zone: string, perDay: () => number): number[] {
   }).flat();
 }
 
-/** Records the stock that a product or variant started with. */
 export function addOpeningStock(store: Store, shelf: Row, qty: number, created_at: string) {
   const price = shelf.cost_price ?? 0;
   store.add('stock-in', {

@@ -5,7 +5,6 @@ import { type Days, linesKept, moneyOf, ordersIn, totalsBy } from './figures';
 
 const percentOf = (part: number, whole: number): number | null => (whole ? (part / whole) * 100 : null);
 
-/** Returns the profit and loss statement of the whole shop or of one branch. */
 export function profitLossOf(store: Store, shopRow: Row, days: Days, branchId: number) {
   const isOfBranch = (row: Row) => !branchId || row.branch_id === branchId;
   const sold = ordersIn(store, shopRow, days).filter((sale) => isSold(sale) && isOfBranch(sale));

@@ -49,7 +49,6 @@ export const bills: Domain = (shop) => {
     return writeSale(shop, { sale: order, lines: [] } as unknown as PricedOrder, { branch_id, sold_by_name, created_at });
   }
 
-  /** Returns the two tables of a request: one from the path, one from the body. */
   async function requestedTables(c: Context, field: string) {
     const { shop: shopRow } = shop.caller(c);
     const [table, other] = [c.req.param('id'), (await bodyOf(c))[field]].map((id) => shop.rowFor(shopRow, 'fnb-tables', id));

@@ -30,7 +30,6 @@ function summaryOf(station: Row, open: ShownTicket[]) {
   };
 }
 
-/** The tickets of the kitchen, and the actions of its cooks. */
 export const kitchen: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -34,7 +34,7 @@ function callerOrNone(shop: Shop, c: Context) {
   }
 }
 
-/** Returns the plain fields of a request together with their old values. Never returns secrets. */
+/** Returns the fields of a request, with their old values if known. Leaves out secrets, lists and nested objects. */
 function changesOf(body: object, before?: object) {
   const sent = Object.entries(body).filter(([name, value]) => !SECRET.test(name) && typeof value !== 'object');
   if (!isRecord(before)) return Object.fromEntries(sent);

@@ -3,7 +3,6 @@ import { shown } from '../accounts/session';
 
 const OWN_FIELDS = ['fullname', 'username', 'phone', 'profile_picture'];
 
-/** The changes that users can make to their own account. */
 export const ownAccount: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -205,7 +205,6 @@ export function receiveGoods(shop: Shop, caller: Caller, order: Row, body: Field
 export const costPolicyOf = (store: Store, shopRow: Row): string =>
   store.where('purchase-settings', 'shop_id', shopRow.id).at(-1)?.cost_policy ?? 'AVERAGE';
 
-/** Returns the last supplier and cost of a product or of one of its variants. */
 export function lastPurchase(store: Store, shopRow: Row, productId: number, variantId?: number | null) {
   const isIt = (line: Row) => line.product_id === productId && (!variantId || line.product_variant_id === variantId);
   const receipt = store.where('purchase-receipts', 'shop_id', shopRow.id).findLast(({ lines }) => lines.some(isIt));

@@ -53,7 +53,6 @@ export const portionOf = (store: Store, { lines, yield_qty, waste_pct }: Row) =>
     return { ingredient: store.find('products', line.ingredient_id)!, exact, whole: Math.max(1, Math.round(exact)) };
   });
 
-/** Calculates cost and possible portions from the current cost prices and stock of the ingredients. */
 export function figuresOf(store: Store, recipe: Row) {
   const { price } = dishOf(store, recipe);
   const portion = portionOf(store, recipe);

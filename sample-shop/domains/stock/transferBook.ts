@@ -23,7 +23,6 @@ export const lineFor = (product: Row, variant: Row | undefined, qty_sent: number
 
 const linesOf = (store: Store, transfer: Row) => store.where('stock-transfer-lines', 'transfer_id', transfer.id);
 
-/** Returns a transfer with its branches, its lines and their totals. */
 export function shownTransfer(store: Store, transfer: Row) {
   const lines = linesOf(store, transfer).map((line): Row => {
     const qty_short = line.qty_received === null ? null : line.qty_sent - line.qty_received;

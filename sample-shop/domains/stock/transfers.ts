@@ -55,7 +55,6 @@ function addPast(store: Store, shopRow: Row) {
   add('IN_TRANSIT', 5, [[rice, 10]]);
 }
 
-/** Transfers of stock between the branches of a shop. */
 export const transfers: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -5,7 +5,7 @@ import type { Row, Store } from '../../store';
 import type { Days } from '../reports/figures';
 import { staffOf } from './manager';
 
-/** Returns the rules of a staff member. Without `staff_id`, returns the shop's default rules. */
+/** Without `staff_id`, returns the shop's default rules. */
 export const rulesOf = (store: Store, shopRow: Row, staff_id: number | null = null): Row | undefined =>
   store.where('commission-rules', 'shop_id', shopRow.id).find((rules) => rules.staff_id === staff_id);
 

@@ -27,7 +27,6 @@ const CHOICES = [
 ];
 const RELATIONS = '[products.[product_images,product_variants],product_variants,booking_sessions]';
 
-/** The carts of the tills, and their saved orders. */
 export const cart: Domain = (shop) => {
   const { api, store } = shop;
   const goods = { products: one('products', 'product_id'), product_variants: one('product-variants', 'product_varian_id') };
@@ -118,7 +117,6 @@ export const cart: Domain = (shop) => {
     return c.json(ok(shown(store.add('carts', draft))), 201);
   });
 
-  /** Replaces the whole cart of a session. */
   api.post('/pos/cart/bulk-sync', async (c) => {
     const caller = shop.caller(c);
     const { cart_session, carts = [] } = await bodyOf(c);

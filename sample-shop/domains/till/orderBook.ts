@@ -10,7 +10,6 @@ const LINES =
   'sales_detail.[products.[product_images,digital_assets],product_variants.digital_assets,booking_sessions,booking_details]';
 const RELATIONS = `[${CUSTOMER},payment_customers.payments.mst_payments,deliveries.mst_deliveries,${LINES}]`;
 
-/** Returns a sale in the form in which tills read it. */
 function tillShape(store: Store, sale: Row): Row {
   const files = sale.shop_type === 'DIGITAL' && { status: isSold(sale) ? 'released' : 'pending', release_trigger: 'PAID' };
   return {

@@ -22,7 +22,7 @@ export function extendTillProducts({ store }: Shop, extension: Extension) {
   extensions.set(store, [...(extensions.get(store) ?? []), extension]);
 }
 
-/** Returns a product with its loaded relations and all calculated fields. */
+/** Returns a product with the fields that the back end calculates for the till. */
 export function tillProduct(store: Store, product: Row): Row {
   const prices = listedPrices(store, product);
   const variants = product.product_variants?.map((variant: Row) => ({ ...variant, ...listedPrices(store, product, variant) }));

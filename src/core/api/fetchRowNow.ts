@@ -16,7 +16,6 @@ export async function fetchRowNow<Row extends { id: number }>(
   return throwIfDeleted(rows.find((row) => Number(row.id) === Number(id)));
 }
 
-/** Returns the row. If the row is missing, throws an error that tells the user that the row was deleted. */
 export function throwIfDeleted<Row>(row: Row | null | undefined): Row {
   if (!row) throw new Error(t(useLocaleStore.getState().locale, 'crud.gone'));
   return row;

@@ -1,6 +1,5 @@
 import { apiRequest } from './client';
 import { dataOf } from './envelope';
 
-/** Sends a write and returns the `data` of the response. */
 export const sendWrite = async <Data>(method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object, fallbackMessage = '') =>
   dataOf<Data>(await apiRequest(path, { method, body }), fallbackMessage);

@@ -19,7 +19,6 @@ type Translate = {
   <Made extends string>(key: Made & MadeKey<Made>, values?: Values): string;
 };
 
-/** Returns `t` for the current language. */
 export function useT(): Translate {
   const locale = useLocale();
   return (key: string, values?: Values) => t(locale, key, values);

@@ -6,7 +6,6 @@ type SellerOption = { id: number; display_name?: string | null };
 
 const OPTIONS_PATH = 'sellers?deleted_at:isNull=true&limit=0&orderBy=display_name&$select=sellers.id, sellers.display_name';
 
-/** Requests all sellers of the marketplace for selects, sorted by name. */
 export const useSellerOptionsQuery = (enabled = true) =>
   useQuery({
     queryKey: ['sellers', 'options'],

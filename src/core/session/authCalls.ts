@@ -1,7 +1,6 @@
 import { authRequest } from '@/core/api/client';
 import type { ApiEnvelope } from '@/core/api/envelope';
 
-/** The signed-in user. */
 export type UserRecord = {
   id: number;
   /** "staff" for a staff account. Any other value means the owner's account. */
@@ -19,7 +18,6 @@ export type UserRecord = {
   [extra: string]: unknown;
 };
 
-/** The shop of the signed-in user. */
 export type ShopRecord = {
   id: number;
   shop_name?: string | null;
@@ -56,7 +54,7 @@ type AuthData = {
   refresh_token?: string;
   user?: UserRecord;
   shop?: ShopRecord;
-  /** How a sign-up applied a business preset to the new shop. */
+  /** After a sign-up, says which parts of the business preset were not applied to the new shop. */
   preset?: unknown;
 
   challenge_token?: string;

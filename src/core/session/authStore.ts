@@ -19,7 +19,6 @@ import {
 } from './authCalls';
 import { clearStoredSession, readStoredSession, type ShopSession, saveStoredSession } from './storedSession';
 
-/** A sign-in that needs a second factor. */
 export type TwoFactorChallenge = {
   challengeToken: string;
   methods: string[];

@@ -41,7 +41,6 @@ export const useShopModulesQuery = (enabled = true) =>
 
 type ModuleChange = { key: string; enabled: boolean; settings?: JsonRecord };
 
-/** Returns a mutation that switches a module on or off, or saves its settings. */
 export function useSetModuleMutation() {
   const cache = useQueryClient();
   return useMutation({

@@ -47,7 +47,6 @@ const CHILD_PLACE_PATHS = {
   villages: (district: number) => `mst-location-villages?${ALL_ROWS}&location_district_id=${district}`,
 };
 
-/** Requests the places within a chosen place, such as the cities of a province. */
 export const useLocationOptionsQuery = (kind: keyof typeof CHILD_PLACE_PATHS, parent: number | undefined) =>
   useQuery({
     queryKey: ['location-options', kind, parent],

@@ -8,7 +8,6 @@ export const M1_LABEL_KEYS = ['pass_label', 'holder_label', 'checkin_label', 're
 type LabelKey = (typeof M1_LABEL_KEYS)[number];
 export const LABEL_MAX_LENGTH = 40;
 
-/** The shop's words for a pass, for several passes, for the holder of a pass, for a check-in and for a bookable resource. */
 export type ShopWords = { pass: string; passes: string; holder: string; checkin: string; resource: string };
 
 /** Pages whose title is one of the shop's words. */

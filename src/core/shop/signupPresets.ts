@@ -26,10 +26,8 @@ const ICONS = new Map([
   ['dumbbell', 'activity'],
 ]);
 
-/** Returns the app's icon for the icon name of a preset. */
 export const presetIcon = (icon?: string | null): string => ICONS.get(icon ?? '') ?? 'grid';
 
-/** Returns the fields that the chosen business adds to a sign-up request. */
 export function signupChoicePayload({ presetKey, shopType }: BusinessChoice): BusinessFields {
   if (presetKey) return { preset_key: presetKey };
   return shopType ? { shop_type: shopType } : {};

@@ -27,7 +27,6 @@ export const useColorModeStore = create<ColorModeState>((set) => ({
   },
 }));
 
-/** Returns the colour scheme that the user has chosen, or the colour scheme of the phone. */
 export function useColorScheme(): 'light' | 'dark' {
   const mode = useColorModeStore((state) => state.mode);
   const system = useSystemScheme();

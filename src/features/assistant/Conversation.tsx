@@ -13,7 +13,6 @@ import { MessageBubble } from './views/MessageBubble';
 
 type Props = { state: ChatState; chat: Chat; autoScroll: ReturnType<typeof useFollowEnd>; locale: AppLocale };
 
-/** The open conversation, between the header and the text field. */
 export function Conversation({ state, chat, autoScroll, locale }: Props) {
   const { id, messages, pendingConfirmation, isSummary } = activeThreadOf(state);
   const { follow, scrollIfFollowing } = autoScroll;

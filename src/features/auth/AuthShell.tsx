@@ -32,7 +32,6 @@ type Props = {
   /** What the page shows above its title. */
   hero?: 'illustration' | 'brand';
   children?: ReactNode;
-  /** Links below the form. */
   footer?: ReactNode;
 };
 
@@ -110,7 +109,6 @@ const Brand = ({ small }: { small: boolean }) => (
   </>
 );
 
-/** Fades in its children and moves them into place when the page opens. */
 function SlideIn({ from, style, children }: { from: number; style: object; children: ReactNode }) {
   const reduceMotion = useReducedMotion();
   const [opacity] = useState(() => new Animated.Value(reduceMotion ? 1 : 0));

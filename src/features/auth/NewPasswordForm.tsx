@@ -23,7 +23,6 @@ type Props = {
   onSave: (password: string) => void;
 };
 
-/** A new password, typed twice. */
 export function NewPasswordForm({
   form: { values, field, validate },
   autoFocus,

@@ -33,7 +33,6 @@ const RECOVERY_CODE = {
   isReady: (code: string) => code.replace(/[\s-]/g, '').length >= 10,
 } as const;
 
-/** Seconds until a code can be tried again, or undefined if there is no lock. */
 const lockSecondsOf = (failure: TwoFactorFailure | null) =>
   failure?.code === 'TWO_FACTOR_LOCKED' ? (failure.retryAfter ?? 900) : undefined;
 

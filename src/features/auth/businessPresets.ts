@@ -36,14 +36,13 @@ const MODULE_NAME_KEYS: Partial<Record<string, string>> = { passes: 'm1.word.pas
 export const signupModuleName = (key: string, locale: AppLocale): string =>
   t(locale, MODULE_NAME_KEYS[key] ?? `m1.mod.name.${key}`) || key;
 
-/** Returns an error text if something is missing in a choice. If there are no presets, the user need not choose anything. */
+/** If there are no presets, the user need not choose anything. */
 export function businessChoiceError(presets: BusinessPreset[], choice: BusinessChoice | null, locale: AppLocale): string | null {
   if (presets.length === 0) return null;
   if (!choice) return t(locale, 'm1.preset.required');
   return choice.presetKey || choice.shopType ? null : t(locale, 'm1.preset.typeRequired');
 }
 
-/** Returns one sentence for each part of the preset that was not applied. */
 export function presetReportNotes(report: PresetReport | null | undefined, locale: AppLocale): string[] {
   const { warning, modules_skipped = [] } = report ?? {};
   const skipped = modules_skipped.map(({ key, reason }) =>
@@ -72,7 +71,6 @@ export function useBusinessChoice() {
     picker: { presets, loading, error, value: choice, onChange: choose },
     /** The fields that the choice adds to the request. */
     payload: signupChoicePayload(choice ?? {}),
-    /** Shows an error if something is missing in the choice. Returns whether the choice is complete. */
     validate(): boolean {
       const missing = businessChoiceError(presets, choice, locale);
       setError(missing);

@@ -16,7 +16,6 @@ export function useAuthForm<Name extends string>(
 ) {
   const [values, setValues] = useState(initialValues);
   const [checked, setChecked] = useState(false);
-  /** The back end's errors by field. An error disappears when the user changes the field. */
   const [backEndErrors, setBackEndErrors] = useState<Errors<Name>>({});
   const inputs = useRef<{ [Field in Name]?: TextInput | null }>({});
   const errors = findErrors(values);

@@ -17,7 +17,6 @@ const see = (text: string | RegExp) => screen.findByText(text);
 const salon = () => testShop().store.where('shops', 'shop_username', 'anggrek')[0];
 const today = () => shopToday(salon().timezone);
 
-/** Returns the booking of a sample customer `inDays` days from today, with its order. */
 function bookingOf(customer: string, inDays: number) {
   const { store } = testShop();
   const booking = store

@@ -9,7 +9,6 @@ type Props = {
   /** The colour of the tile if the count is not 0. */
   tone: BentoTone;
   count: number;
-  /** The query that `count` comes from. */
   query: UseQueryResult;
   onPress: () => void;
 };

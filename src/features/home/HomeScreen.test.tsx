@@ -9,7 +9,6 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { HomeScreen } from './HomeScreen';
 
-/** Requests to these paths fail (`failingPaths`) or get no response (`hangingPaths`). */
 let failingPaths: RegExp | undefined;
 let hangingPaths: RegExp | undefined;
 let requestedPaths: string[] = [];

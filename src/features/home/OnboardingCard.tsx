@@ -17,7 +17,6 @@ import '@/texts/home/onboarding';
 
 const START_LABEL: Pair = { id: 'Mulai', en: 'Start' };
 
-/** Shows a new shop its first steps, until all are done or the user hides them. */
 export function OnboardingCard({ locale }: { locale: AppLocale }) {
   const theme = useTheme();
   const ui = useUi();

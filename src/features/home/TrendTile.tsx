@@ -19,7 +19,6 @@ const CONTENT_HEIGHT = BARS_HEIGHT + 21;
 
 type Props = { overview: UseQueryResult<ReportOverview>; onPress: () => void };
 
-/** The sales of the last days. */
 export function TrendTile({ overview, onPress }: Props) {
   const t = useT();
   const locale = useLocale();
@@ -40,7 +39,6 @@ export function TrendTile({ overview, onPress }: Props) {
   );
 }
 
-/** One bar per day. The best day is highlighted. */
 function Bars({ points }: { points: TrendPoint[] }) {
   const barStyles = useBarLooks();
   const highest = Math.max(...points.map(({ value }) => value));

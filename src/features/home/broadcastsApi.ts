@@ -25,7 +25,6 @@ export function broadcastStyle({ level }: PlatformBroadcast) {
 
 type Subscription = { plan_code?: string | null } | null | undefined;
 
-/** Loads the announcements for the plan and the type of the user's shop. */
 export function useBroadcastsQuery() {
   const shop = useAuthStore((state) => state.shop);
   const plan = (shop?.subscription as Subscription)?.plan_code ?? null;

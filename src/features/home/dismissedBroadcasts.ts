@@ -3,16 +3,11 @@ import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 
 const STORAGE_KEY = 'korvanta.dashboard.broadcasts.dismissed';
 
-/** Returns the ids in the stored text. Throws if the text is not JSON. */
 function idsIn(stored: string): number[] {
   const ids: unknown = JSON.parse(stored);
   return Array.isArray(ids) ? ids.map(Number).filter((id) => !Number.isNaN(id)) : [];
 }
 
-/**
- * Returns the ids of the announcements that were dismissed on this device, or undefined while the ids load, and a function that
- * dismisses an announcement.
- */
 export function useDismissedBroadcasts(): [ids: number[] | undefined, dismiss: (id: number) => void] {
   const cache = useQueryClient();
   const { data: ids } = useQuery({

@@ -14,7 +14,6 @@ export function lastChange(trend: ReportRow[]): number | undefined {
 
 export type TrendPoint = { label: string; value: number };
 
-/** Returns the last days of a trend, labelled with the short names of their weekdays. */
 export const trendPoints = (trend: ReportRow[], locale: AppLocale): TrendPoint[] =>
   trend.slice(-SHOWN_DAYS).map((row) => {
     const day = readInstant(String(row.date ?? row.day));

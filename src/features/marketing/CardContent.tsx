@@ -33,7 +33,6 @@ export const TitleLine = ({ title, lines = 2, children }: { title: string; lines
   </View>
 );
 
-/** A small text. Renders nothing without a text. */
 export const Note = ({ lines, children }: { lines?: number; children?: string | null }) =>
   children ? (
     <Txt v="small" numberOfLines={lines}>
@@ -41,7 +40,6 @@ export const Note = ({ lines, children }: { lines?: number; children?: string | 
     </Txt>
   ) : null;
 
-/** A value with its label. Text can be selected, and a dash replaces an empty text. */
 export const LabelledValue = ({ label, children }: { label: string; children?: ReactNode }) => (
   <View style={styles.fact}>
     <Txt v="label">{label}</Txt>

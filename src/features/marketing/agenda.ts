@@ -10,7 +10,7 @@ export function dayOfTime(text?: string | null): string | undefined {
 }
 
 /**
- * Returns lists and counts of the posts that are not published yet. Planned posts are sorted by time. A post with an unreadable
+ * Returns lists and counts of the posts that are not published yet. Scheduled posts are sorted by time. A post with an unreadable
  * time is in no list, but `scheduledCount` includes the post.
  */
 export function agendaOf(posts: readonly MarketingPost[], today: string) {

@@ -43,7 +43,6 @@ export const postPayload = (post: Partial<MarketingPost>): PostPayload => ({
   published_at: post.published_at ?? null,
 });
 
-/** The fields that mark a post as published. */
 export const postedAt = ({ published_at }: Partial<PostPayload>, now: number) => ({
   status: 'posted',
   published_at: published_at || new Date(now).toISOString(),

@@ -10,7 +10,6 @@ export async function shareOrCopyText(text?: string | null): Promise<'shared'> {
   return 'shared';
 }
 
-/** Returns a function that shares a text and shows the result in a toast. */
 export function useShareText(sharedText = 'Shared', errorText = 'Nothing to share yet') {
   const toast = useToast();
   return (text?: string | null) =>

@@ -11,7 +11,6 @@ type Props = {
   onToggle: (channel: NotificationChannel, enabled: boolean) => void;
 };
 
-/** An event, with a switch for each channel. */
 export function EventCard({ setting, isSaving, onToggle }: Props) {
   const locale = useLocale();
   const name = eventLabel(setting, locale);

@@ -7,7 +7,6 @@ import { Txt } from '@/kit/Txt';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import '@/texts/notifications/notifications';
 
-/** The number of unread notifications, if it is known, and a button that marks them all as read. */
 export function UnreadTile({ count }: { count?: number }) {
   const t = useT();
   const { color } = useUi();

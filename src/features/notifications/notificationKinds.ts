@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import type { NotificationItem } from '@/core/notifications';
 
-/** The icon and colour of a notification. `text` is the key of its name and of its default title. */
+/** The icon and colour of a notification. The text keys of its name and its default title contain `text`. */
 type KindStyle = { icon: string; color: 'accent' | 'success' | 'warning' | 'danger'; text?: string };
 
 const KIND_STYLES: Record<string, KindStyle> = {

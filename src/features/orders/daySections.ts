@@ -15,7 +15,7 @@ export function getSectionLabel(day: string, today: string, locale: AppLocale): 
   return DAYS_AGO[daysBetween(day, today)]?.[locale] ?? formatSaleDay(new Date(day));
 }
 
-/** Groups the orders by day, in the order of the list. Leaves out orders whose status is not in `statuses`. */
+/** Groups the orders by day and keeps their sequence. Leaves out orders whose status is not in `statuses`. */
 export function daySections(rows: readonly SaleRecord[], statuses?: readonly string[]): [day: string, rows: SaleRecord[]][] {
   const days = new Map<string, SaleRecord[]>();
   for (const row of rows) {

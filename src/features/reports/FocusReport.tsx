@@ -39,7 +39,6 @@ type Props = {
   report: ReportOverview;
   title: string;
   period: string;
-  /** Whether newer numbers are loading. */
   isFetching: boolean;
   expanded: boolean;
   onExpand: (expanded: boolean) => void;

@@ -18,7 +18,6 @@ const NOT_LOADED: Pair = { id: 'Gagal memuat laporan', en: 'Unable to load repor
 const NO_DATA: Pair = { id: 'Belum ada data di periode ini.', en: 'No data in this period yet.' };
 const TRY_LONGER: Pair = { id: 'Coba periode yang lebih panjang.', en: 'Try a longer period.' };
 
-/** The shop's figures for a period. `focus` selects the report. */
 export function LegacyReportScreen({ title, focus }: { title: string; focus: ReportFocus }) {
   const pick = usePick();
   const locale = useLocale();

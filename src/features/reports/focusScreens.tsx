@@ -4,7 +4,6 @@ import { useScreenPath } from '@/ui/frame/useScreenPath';
 import type { ReportFocus } from './focusDefinitions';
 import { LegacyReportScreen } from './LegacyReportScreen';
 
-/** A report with the title of its page. */
 function ReportPage({ focus }: { focus: ReportFocus }) {
   const { label } = getLocalizedRoute(getCurrentRoute(useScreenPath()), useLocale());
   return <LegacyReportScreen title={label} focus={focus} />;

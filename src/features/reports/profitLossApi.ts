@@ -21,7 +21,7 @@ type Figure =
   | 'units_with_cost'
   | 'units_sold';
 
-/** The amounts from the total sales down to the net profit. Read each number with `figureOf`. */
+/** Read each number with `figureOf`, which returns 0 if the number is missing. */
 export type ProfitLossReport = Partial<Record<Figure, unknown>> & {
   expenses_by_category?: { category?: string | null; amount?: unknown }[];
 };

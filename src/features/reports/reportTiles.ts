@@ -7,7 +7,6 @@ import type { BentoTone } from '@/ui/bento/BentoTile';
 import type { ReportOverview } from './overviewApi';
 import { reportReader, totalOf } from './reportRows';
 
-/** Returns the numbers for the tiles of the list of reports. */
 export function tileFigures(overview: ReportOverview) {
   const { kpi, rows } = reportReader(overview);
   return {
@@ -51,7 +50,6 @@ export type ReportTile = {
   icon: string;
   wide?: boolean;
   tone?: BentoTone | ((figures: TileFigures) => BentoTone);
-  /** The key figure on the tile. Undefined if the tile shows none. */
   headline?: (figures: TileFigures, locale: AppLocale) => Headline;
   /** Undefined if every user can see the report. */
   shownTo?: (viewer: Viewer) => boolean;

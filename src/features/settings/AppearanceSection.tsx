@@ -12,7 +12,6 @@ import '@/texts/settings/settings';
 const MODES: ColorMode[] = ['light', 'dark', 'system'];
 const FONT_THEMES = Object.keys(fontThemes) as FontThemeId[];
 
-/** The colours, the font and the language of the app on this device. */
 export function AppearanceSection() {
   const t = useT();
   const pick = usePick();

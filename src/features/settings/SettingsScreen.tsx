@@ -24,7 +24,6 @@ export function SettingsScreen() {
   const restoreOnboarding = useRestoreOnboarding();
 
   const openPage = (href: Href) => () => router.push(href);
-  /** Returns a function that opens an address in another app, or shows the address if no app can open it. */
   const openOutside = (scheme: string, address: string) => async () => {
     if (!(await openLink(scheme + address))) toast.info(address);
   };

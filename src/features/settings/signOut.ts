@@ -3,7 +3,6 @@ import { runSignOut, useAuthStore } from '@/core/session/authStore';
 import { clearStoredSession } from '@/core/session/storedSession';
 import { waitAtMost } from '@/lib/net/waitAtMost';
 
-/** The longest time to wait for the back end during a sign-out. */
 const LONGEST_WAIT = 3_000;
 
 /** Signs out. The app then shows the sign-in page. Throws if the session cannot be deleted from the device. */

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 
 const steadyClock = () => performance.now();
 
-/** Reads a clock every `ms` milliseconds and returns its latest value. */
 export function useTick(ms: number, clock = steadyClock): number {
   const [now, setNow] = useState(clock);
   useEffect(() => {

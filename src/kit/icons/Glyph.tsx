@@ -25,7 +25,6 @@ const MaterialGlyph = late<GlyphProps>(
   ({ size }) => <View style={{ width: size, height: size }} />,
 );
 
-/** Shows the icon with this name, from the Feather or the Material set. */
 export const Icon = memo(function Icon({ name, ...glyphProps }: GlyphProps) {
   const featherName = toFeather(name);
   // Hide the icon from screen readers, because it is a character without a meaning.

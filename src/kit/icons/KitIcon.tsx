@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { Icon as Glyph, type GlyphName } from './Glyph';
 
-/** An element, a function that draws the icon, or the name of a glyph. */
 export type IconSpec = GlyphName | Exclude<ReactNode, string> | ((color: string, size: number) => ReactNode);
 
 type Props = { icon: IconSpec; color?: string; size?: number };

@@ -31,7 +31,6 @@ export function barRects(widths: number[]): [x: number, width: number][] {
   });
 }
 
-/** Returns the bars to draw, or null if the text cannot be encoded. */
 export function barsOf(text: string, symbology?: string | null) {
   try {
     const { widths, total } = encodeBarcode(text, symbology);

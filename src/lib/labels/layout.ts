@@ -36,7 +36,6 @@ export const layoutOf = (template?: Partial<LabelTemplate>): LabelLayout => ({
 
 export const isSheet = (template?: LabelTemplate): boolean => template?.kind === 'SHEET';
 
-/** How many labels a page holds. */
 export function capacityOf(template?: LabelTemplate): number {
   const { columns, rows } = layoutOf(template);
   return columns * rows;

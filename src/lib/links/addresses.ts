@@ -6,7 +6,6 @@
 /** The address of a shop's online store is the shop's user name, a dot and this host. */
 export const STOREFRONT_HOST = 'korvanta.shop';
 
-/** The dashboard in a browser. */
 export const DASHBOARD_ADDRESS = 'https://app.korvanta.shop';
 
 /** The help pages for shop owners, and the e-mail address of the support team. */
@@ -31,7 +30,6 @@ export const PRODUCT_SITE = 'https://korvanta.shop';
 export const LINK_SITE = 'https://link.korvanta.shop/';
 export const CATALOG_SITE = 'https://catalog.korvanta.shop/';
 
-/** The till in a browser. */
 export const WEB_POS_ADDRESS = 'https://pos.korvanta.shop';
 
 /**

@@ -1,6 +1,5 @@
 import { STOREFRONT_HOST } from './addresses';
 
-/** Returns the public address of a shop's online store, or null if the shop has no user name. */
 export function storefrontUrl(username?: string | null, query: Record<string, string> = {}): string | null {
   const name = username?.trim();
   if (!name) return null;

@@ -153,7 +153,6 @@ export function fromHsl({ h, s, l }: Hsl): string {
   return `#${digits.join('')}`.toUpperCase();
 }
 
-/** Moves a colour along the colour wheel. */
 export function shiftHue(colour: string, degrees: number): string {
   const parsed = parseColor(colour);
   if (!parsed) return colour;

@@ -1,6 +1,6 @@
-/** A pull over more points than this closes a sheet. */
+/** In points. */
 export const SHEET_DISMISS_DISTANCE = 110;
-/** A pull at more points per second than this closes a sheet. */
+/** In points per second. */
 export const SHEET_DISMISS_VELOCITY = 900;
 
 /** Whether a sheet closes when the finger lets go: after a long pull, or after a quick one of more than `minTravel` points. */

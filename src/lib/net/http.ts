@@ -13,7 +13,6 @@ export function baseAddress(value: unknown): string {
 export const joinAddress = (base: string, path: string): string =>
   /^https?:\/\//i.test(path) ? path : base + path.replace(/^\/+/, '');
 
-/** Parses the text of a response. Returns an empty record if the text is not JSON. */
 export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);

@@ -22,7 +22,6 @@ export const clamp = (value: number, min: number, max: number): number => Math.m
 
 type FigureName<Item> = { [Name in keyof Item & string]: Item[Name] extends number ? Name : never }[keyof Item & string];
 
-/** Adds up one number of each item. `figure` is the name of a field, or a function that returns the number. */
 export const sumOf = <Item>(items: readonly Item[], figure: FigureName<Item> | ((item: Item) => number)): number =>
   items.reduce((sum, item) => sum + (typeof figure === 'function' ? figure(item) : (item[figure] as number)), 0);
 

@@ -8,7 +8,6 @@ export type TaxBreakdown = {
   /** Whether the prices already include tax and service charge. */
   tax_inclusive: boolean;
   tax_label: string;
-  /** The amount on which the tax was calculated. */
   taxable_base: number;
 };
 
@@ -21,7 +20,6 @@ export function normalizeRate(value: unknown): number {
 const readFlag = (value: unknown, fallback: boolean): boolean =>
   value == null || value === '' ? fallback : Boolean(Number(value));
 
-/** Reads the tax settings of a shop. */
 export const getConfig = (shop: JsonRecord | null | undefined) => ({
   taxRate: normalizeRate(shop?.tax_rate),
   serviceChargeRate: normalizeRate(shop?.service_charge_rate),

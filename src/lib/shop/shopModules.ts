@@ -1,6 +1,5 @@
 import { isRecord } from '../net/http';
 
-/** The optional modules of a shop. */
 export const MODULE_KEYS = [
   'passes',
   'checkin',

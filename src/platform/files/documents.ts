@@ -10,13 +10,11 @@ export async function readPickedCsvText(): Promise<string | null> {
   return new File(picked.uri).text();
 }
 
-/** Lets the user choose any files. Returns an empty list if the user cancels. */
 export async function pickDocuments(): Promise<{ uri: string; name: string; mimeType?: string }[]> {
   const { getDocumentAsync } = await import('expo-document-picker');
   return (await getDocumentAsync({ multiple: true })).assets ?? [];
 }
 
-/** Lets the user choose a file of the given types. Returns undefined if the user cancels. */
 export async function pickDocument(
   type: string | string[],
 ): Promise<{ uri: string; name: string; mimeType?: string } | undefined> {

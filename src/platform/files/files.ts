@@ -2,7 +2,6 @@ import { File } from 'expo-file-system';
 
 export type LocalFile = { uri: string; name: string; type: string };
 
-/** Converts a file to a part of a form, for `fetch`. */
 export async function toFormPart({ uri, name, type }: LocalFile): Promise<Blob> {
   const content = await new File(uri).bytes();
   // Expo's `fetch` reads only these three fields. A real `Blob` has no name.

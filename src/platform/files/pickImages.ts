@@ -2,7 +2,6 @@ import type { ImagePickerAsset, ImagePickerOptions } from 'expo-image-picker';
 
 export type PickedImage = Pick<ImagePickerAsset, 'uri' | 'fileName' | 'mimeType' | 'base64'>;
 
-/** Lets the user choose pictures from the gallery. Returns an empty list if the user cancels. */
 export async function pickImages(options: Omit<ImagePickerOptions, 'mediaTypes'>): Promise<PickedImage[]> {
   const { launchImageLibraryAsync } = await import('expo-image-picker');
   const picked = await launchImageLibraryAsync({ ...options, mediaTypes: 'images' });

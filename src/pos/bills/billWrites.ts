@@ -89,8 +89,8 @@ export async function moveOrMerge(
   const tables = await readTables();
   if (!tables) return UNKNOWN;
   if (!isMerge) return billsAt(tables, pickedTable).some(isAmong(sourceBillIds)) ? DONE : UNKNOWN;
-  // The merge was saved only if the other bills are gone and the guests owe more. If the other bills are gone, but the guests owe
-  // the same, another till has closed or moved these bills.
+  // The merge was saved only if `joiningBills` are gone and the total of the bills at `source` has risen. If `joiningBills` are
+  // gone, but this total is the same, another till has closed or moved them.
   const hasGrown =
     sumOf(findSourceBills(tables), 'total_price') > sumOf(currentBills.slice(0, sourceBillIds.length), 'total_price');
   return hasGrown && !tables.flatMap(getOpenBills).some(isAmong(joiningBills)) ? DONE : UNKNOWN;

@@ -6,7 +6,6 @@ import { useTranslate } from '@/pos/language/useTranslate';
 import type { FnbTable } from './billModel';
 import { seatsOf, tableLabel } from './floor';
 
-/** Formats texts, amounts and table names for bills and tables. */
 export function useBillTexts() {
   const t = useTranslate();
   const currency = useCurrency();

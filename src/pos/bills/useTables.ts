@@ -45,5 +45,5 @@ export function useTableList({ call, query, order: sortOrder }: TableSource) {
 
 /** The active tables with their status and open bills. */
 export const useFnbTablesOperational = () => useTableList(LIVE);
-/** The tables with their position on the floor map. */
+/** The tables with their notes, which contain the positions on the floor map. */
 export const useFnbTablesCatalog = () => useTableList(CATALOG);

@@ -8,7 +8,6 @@ export async function refreshPosCart() {
   if ((await loadPosPerformanceSettings()).autoRetrySync) retryPosCart();
 }
 
-/** Calls `refreshPosCart` each time the socket connects. Returns a function that ends these calls. */
 export function refreshPosCartOnReconnect(): () => void {
   socket.on('connect', refreshPosCart);
   return () => void socket.off('connect', refreshPosCart);

@@ -9,7 +9,6 @@ afterEach(() => jest.useRealTimers());
 
 const advance = jest.advanceTimersByTimeAsync;
 const never = () => new Promise<never>(() => {});
-/** Responds after 100 ms. */
 const slowResponse = <Data>(result: PosCartApiResult<Data>) =>
   jest.fn(() => new Promise<PosCartApiResult<Data>>((resolve) => setTimeout(resolve, 100, result)));
 

@@ -139,7 +139,6 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   );
 });
 
-/** A placeholder with the size and shape of a card. */
 export function ProductCardSkeleton({ viewMode, cellWidth }: { viewMode: ViewMode; cellWidth: number }) {
   const ui = useUi();
   const compact = viewMode === 'compact';

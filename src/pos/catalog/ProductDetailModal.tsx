@@ -16,7 +16,6 @@ import { PriceRuleTag, StockPill } from './productPills';
 /** The maximum number of variants, and also of lines in the description. */
 const MAX_SHOWN = 8;
 
-/** Shows the details of a product. The sheet is open while `product` is set. */
 export function ProductDetailModal({ product, onClose }: { product: PosCatalogProduct | null; onClose: () => void }) {
   const shownProduct = useKept(product);
   return (

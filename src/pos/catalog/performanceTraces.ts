@@ -16,7 +16,6 @@ const MAX_RECENT = 20;
 
 const openTraces = new Map<TraceId, OpenTrace>();
 let recent: PosPerformanceTrace[] = [];
-/** These functions are called after each change of the recent traces. */
 export const traceListeners = new Set<TraceListener>();
 
 const now = () => Math.round(performance.now());

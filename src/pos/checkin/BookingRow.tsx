@@ -21,7 +21,6 @@ type Props = {
 const statusText = (status?: string | null) =>
   outcomeLabel({ booking_status: status }) || (upper(status) === 'BOOKED' ? 'Booked' : status || '-');
 
-/** One booking, with a button that marks it as attended. */
 export function BookingRow({ booking, title, subtitle, attending, onAttend, statusTone }: Props) {
   const state = booking.attended ? (
     <StatusPill tone="success" label="Attended" />

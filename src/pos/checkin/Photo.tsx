@@ -6,7 +6,6 @@ import { AppImage } from '@/pos/kit/AppImage';
 import { verbatim } from '@/pos/language/current';
 import type { Member } from './checkinCalls';
 
-/** The member's picture, or the initials if there is no picture or it cannot be loaded. */
 export function Photo({ member: { photo_url, fullname }, size = 72 }: { member: Member; size?: number }) {
   const { color, radius } = useUi();
   const [broken, setBroken] = useState<string>();

@@ -114,7 +114,6 @@ async function pay() {
   });
 }
 
-/** Waits for the order's page, and returns the order as the sample shop has stored it. */
 async function waitForSale() {
   await screen.findByText("The order's page");
   return testShop().store.find('sales', saleParams?.sales_id)!;

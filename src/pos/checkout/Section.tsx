@@ -8,7 +8,6 @@ import { Banner } from '@/pos/kit/Banner';
 /** Memoised, because each tapped product re-renders the checkout. */
 const Title = memo(Txt);
 
-/** One card of the checkout. */
 export function Section({ title, right, children }: { title?: string; right?: ReactNode; children: ReactNode }) {
   return (
     <Card style={styles.card}>
@@ -25,7 +24,6 @@ export function Section({ title, right, children }: { title?: string; right?: Re
   );
 }
 
-/** Says that something could not be loaded, and offers to try again. */
 export const Failure = ({ message, onRetry }: { message: string; onRetry: () => void }) => (
   <Banner flush tone="danger" icon="alert-circle" message={message}>
     <Button size="sm" variant="surface" label="Try again" onPress={onRetry} />

@@ -62,7 +62,6 @@ export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = fal
   return (list ?? []) as CheckoutLists[K];
 }
 
-/** Preloads the lists, so that the next checkout opens at once. */
 export const prefetchPosCheckoutData = ({ includeDeliveries = false } = {}) =>
   Promise.all([
     loadPosCheckoutData('payments'),

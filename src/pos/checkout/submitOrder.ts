@@ -44,7 +44,6 @@ const FLUSH_LIMIT_MS = 15_000;
 /** The server charges its current prices. If the cart was last read longer ago than this, re-read it before the payment. */
 const PRICES_FRESH_MS = 30_000;
 
-/** The part of the checkout that `submitOrder` needs. */
 export type OrderInput = Pick<Checkout, 'service' | 'sums' | 'terms'> & {
   order: Pick<Checkout['order'], 'cart_session' | 'lines'>;
   buyer: Pick<Checkout['buyer'], 'points' | 'usesPoints' | 'refreshSelectedCustomer'>;
@@ -279,7 +278,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride): Promise<Nex
   return outcomeAlert(words, result.outcome);
 }
 
-/** Call this inside `whileBusy`, so that scans wait for the next order until the result is shown. */
+/** Call this inside `whileBusy`, so that goods scanned before the result is shown wait for the next order. */
 export async function submitOrder(checkout: OrderInput, override?: TotalOverride): Promise<NextView> {
   const { order, passes, service, words } = checkout;
   if (order.lines.length === 0) return {};

@@ -43,7 +43,6 @@ export const afterPoints = (total: number, usePoints: boolean, points: unknown):
 /** The total that the back end has returned for an order with this coupon. */
 export type TotalOverride = { couponId: unknown; grandTotal: number };
 
-/** Returns the fee if it goes to a payment provider, and otherwise 0. */
 const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
 
@@ -81,7 +80,6 @@ export function computeSubmitAmount({ totals, couponId, payment, usePoints = fal
   return { amountDue, extraBody: orderGrandTotalField({ couponId, coupon, amountDue }), scoped: sendsTotal };
 }
 
-/** Returns the total as text, or "…" while it is unknown. */
 export const totalText = (currency: string, total: number | null): string => (total === null ? '…' : money(currency, total));
 
 /** Formats an amount without its currency. */

@@ -14,7 +14,6 @@ import { useCreditAccount } from './creditAccounts';
 import { accountState, termsLabel } from './creditRules';
 import { useCreditMoney } from './useCreditMoney';
 
-/** Shows what a customer owes, with a button to enter a payment. Shows nothing if the customer has no credit account. */
 export function CustomerCreditCard({ customerId }: { customerId: number | string }) {
   const { color } = useUi();
   const t = useTranslate();

@@ -37,7 +37,6 @@ type Options = { customerId: number | string; isOpen: boolean } & {
   reading: boolean;
 };
 
-/** Records payments towards the balance of a customer. */
 export function useCreditPayment({ customerId, isOpen, owed, reading }: Options) {
   const t = useTranslate();
   const { currency, money } = useCreditMoney();

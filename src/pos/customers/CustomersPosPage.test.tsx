@@ -226,7 +226,6 @@ describe('a payment whose response is lost', () => {
     expect(recordedAmounts()).toEqual([...before, 1500, 1000]);
   });
 
-  /** Records a payment by Rina at another device. */
   function payAtAnotherDevice(amount: number) {
     const { id } = rows('customers').find(({ fullname }) => fullname === 'Rina Wijaya')!;
     const paidAmount = (invoice: Record<string, unknown>) => Number(invoice.amount_paid);

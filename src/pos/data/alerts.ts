@@ -14,7 +14,6 @@ export const PosAlerts = {
   /** Shows a message. If there is no title, the message is the title of the alert. */
   info: (message: string, title?: string) =>
     title ? showAlert(inLanguage(title), inLanguage(message)) : showAlert(inLanguage(message)),
-  /** Returns the message to show for a failed request. */
   apiErrorMessage: (
     response?: PosResponse | null,
     error?: Failure | null,

@@ -10,7 +10,6 @@ export const useShopType = () => useGlobalStore(({ state }) => state.shop_type);
 
 export const useCurrency = () => useGlobalStore(({ state }) => state.shop_currency ?? '');
 
-/** Returns a function that formats an amount in the shop's currency. */
 export function useMoney() {
   const currency = useCurrency();
   return (amount?: number | string | null) => money(currency, amount);

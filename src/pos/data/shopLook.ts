@@ -36,7 +36,6 @@ const darkened = (color: string): string => {
   return fromHsl({ ...hue, l: Math.max(0, l - 0.2) });
 };
 
-/** The shop whose look was applied last, and the theme of this shop. */
 let lastApplied: { shop?: string | null; theme?: PosThemeId } = {};
 
 function applyTheme(themeId: PosThemeId | undefined, primary: string) {
@@ -46,7 +45,6 @@ function applyTheme(themeId: PosThemeId | undefined, primary: string) {
   return theme;
 }
 
-/** Applies the shop's theme and colours to the till. */
 export function applyLook(look: PosShopLook, tillColor?: string) {
   const themeId = resolvePosThemeId(look.pos_theme, lastApplied.shop === look.shop_username ? lastApplied.theme : undefined);
   lastApplied = { shop: look.shop_username, theme: themeId };
@@ -118,8 +116,8 @@ async function fetchLook(username: string): Promise<ShopResponse> {
 const LOOK_TIMEOUT_MS = 8000;
 
 /**
- * Applies the look of the signed-in shop: first the stored look, then the look from the back end. `response` is undefined until
- * the till may open. Its `status` is false if the back end does not let the shop use the till.
+ * Applies the look of the signed-in shop: first the stored look, then the look from the back end. `response` is undefined while
+ * the till waits for a look. Its `status` is false if the back end does not let the shop use the till.
  */
 export function useShopLook(isSessionKnown: boolean): { response?: ShopResponse; retry: () => void } {
   const session = useUserStore(({ user }) => user);

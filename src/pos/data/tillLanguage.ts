@@ -15,7 +15,6 @@ export async function loadTillLanguage() {
   setLanguage(dashboardLanguage ?? (await readValue(LANGUAGE_SETTING_KEY).catch(() => null)));
 }
 
-/** Changes the language at once and stores it for the next start. */
 export function applyLanguage(language: AppLocale) {
   setLanguage(language);
   writeValue(LANGUAGE_SETTING_KEY, language).catch(() => {});

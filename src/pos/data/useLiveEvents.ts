@@ -32,5 +32,4 @@ export function useLiveEvents<Payload>(events: string[], onEvent: (payload?: Pay
   }, [names]);
 }
 
-/** The events for new and changed orders of a shop. */
 export const orderEventsOf = (shopId: unknown) => (shopId ? [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`] : []);

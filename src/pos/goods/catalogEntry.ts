@@ -56,7 +56,6 @@ export function dropInactiveVariants(products: PosCatalogProduct[]): PosCatalogP
   );
 }
 
-/** Returns the rows of a response. Returns null if the back end refused the request, or if the response contains no list. */
 export const rowsIn = <Row>(response: PosResponse | null | undefined): Row[] | null =>
   response && response.status !== false && Array.isArray(response.data) ? response.data : null;
 

@@ -106,7 +106,6 @@ export function mergeSearchResults(local: readonly PosCatalogProduct[], remote: 
   return local.concat(remote.filter(({ id }) => !knownIds.has(String(id)) && knownIds.add(String(id))));
 }
 
-/** The number of products in each category, by category id. */
 export const countByCategory = perList<PosCatalogProduct, Map<string, number>>((products) => {
   const counts = new Map<string, number>();
   for (const product of products) {

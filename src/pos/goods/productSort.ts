@@ -9,7 +9,6 @@ const RANKS: Record<Exclude<SortKey, 'az'>, (product: PosCatalogProduct) => numb
   latest: ({ created_at }) => -(Date.parse(created_at ?? '') || 0),
 };
 
-/** Products that compare equal keep their order. */
 export function sortProducts(products: readonly PosCatalogProduct[], key: SortKey): PosCatalogProduct[] {
   if (key === 'az') {
     const { compare } = new Intl.Collator();

@@ -53,7 +53,7 @@ export function sellerChips(index: Maybe<SellerIndex>): { id: string; label: str
 export const productSellerName = (product: Product, index?: Maybe<SellerIndex>, enabled = true): string =>
   enabled ? sellerNameOf(product) || (index?.names[sellerIdOf(product)] ?? '') : '';
 
-/** Returns the name that the seller had when the line was created. If that name is missing, returns the current name. */
+/** Prefers `seller_name_snapshot`, the name that the seller had when the line was created. */
 export const lineSellerName = (line: Line, index?: Maybe<SellerIndex>, fallBackToProduct = true): string =>
   trimmed(line?.seller_name_snapshot) || productSellerName(line?.products ?? line?.product, index, fallBackToProduct);
 

@@ -63,7 +63,7 @@ export type BundleBlock = {
   available?: Amount;
 };
 
-/** A time of day at which a product can be booked. */
+/** A part of the day, such as 09:00 to 12:00, for which a product can be booked. */
 export type BookingSession = LineSession & { id: number; name?: string | null; status?: Amount };
 
 export type PosCatalogProduct = {

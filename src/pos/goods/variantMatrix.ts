@@ -13,7 +13,6 @@ export type MatrixSelection = Record<number, number | undefined>;
 
 type Product = Pick<PosCatalogProduct, 'product_variants'>;
 
-/** Returns the variants of the matrix, without inactive ones. */
 const matrixVariants = ({ product_variants }: Product) =>
   (product_variants ?? []).filter(({ option_values, is_active }) => !!option_values?.length && isFlagSet(is_active ?? 1));
 

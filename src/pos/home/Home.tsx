@@ -31,7 +31,6 @@ function Footer() {
 /** Created only once, because a new element would make `BentoHome` re-render. */
 const FOOTER = <Footer />;
 
-/** The first tab of the till. */
 export function Home() {
   const openTab = useOpenTab();
   const push = usePushPage();

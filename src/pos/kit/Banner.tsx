@@ -16,7 +16,6 @@ type Props = {
   children?: ReactNode;
 };
 
-/** A coloured message, with an optional button at its end. */
 export function Banner({ tone, icon, title, message, flush, children }: Props) {
   const ui = useUi();
   const { bg, fg } = pillColors(ui, tone);

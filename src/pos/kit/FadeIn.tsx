@@ -17,7 +17,6 @@ type Props = {
   rise?: number;
   /** Set this to make the content grow from this scale, instead of moving up. */
   scaleFrom?: number;
-  /** The animation plays again when this value changes. */
   replayKey?: unknown;
 };
 

@@ -19,7 +19,6 @@ type Props = {
   disabledDays?: readonly string[];
 };
 
-/** A calendar month in which the user chooses a day, with buttons for the previous and next month. */
 export function MonthGrid({ month, onMonth, selected, onPick, bounds: { min, max } = {}, disabledDays }: Props) {
   const { color, tabular } = useUi();
   const isDisabled = (day: string) => (!!min && day < min) || (!!max && day > max) || !!disabledDays?.includes(day);

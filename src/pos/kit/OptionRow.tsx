@@ -12,7 +12,6 @@ type Props = {
   /** A text below the label. `children` are shown below this text. */
   detail?: string;
   children?: ReactNode;
-  /** A text at the right end of the row. */
   price?: string;
   /** Buttons beside the row, which can be pressed separately. */
   keys?: ReactNode;
@@ -23,7 +22,6 @@ type Props = {
   onPress: () => void;
 };
 
-/** One option of a choice, with a radio button or checkbox. */
 export function OptionRow({ role = 'radio', label, detail, children, price, keys, checked, disabled, inCard, onPress }: Props) {
   const ui = useUi();
   const { color, radius, tabular } = ui;

@@ -15,7 +15,6 @@ export type SheetProps = {
   children?: ReactNode;
   /** Set this to false if the body contains its own scrolling list, or is always short. */
   scroll?: boolean;
-  /** Set this to scroll the body from outside the sheet. */
   scrollRef?: Ref<ScrollView>;
   /** The maximum width of the dialog in a wide window. */
   maxWidth?: number;
@@ -24,7 +23,6 @@ export type SheetProps = {
 /** This component loads late, because it needs the large gesture libraries. */
 const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
-/** Loads the code of the sheet in advance, so that the first sheet opens without a delay. */
 export const preloadSheet = SheetPanel.preload;
 
 /** A bottom sheet on phones, a dialog in wider windows. */

@@ -4,7 +4,6 @@ import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 import { useUi } from '@/kit/KitProvider';
 import { nativeDriver } from '@/platform/views/nativeDriver';
 
-/** Makes placeholders pulse while the data is loading. */
 export function Shimmer({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {
   const reducedMotion = useReducedMotion();
   const [pulse] = useState(() => new Animated.Value(1));

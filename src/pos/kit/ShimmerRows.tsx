@@ -9,7 +9,6 @@ type Props = {
   boxed?: boolean;
 };
 
-/** A placeholder for a short list. */
 export function ShimmerRows({ rows = 2, thumb = 44, boxed = true }: Props) {
   const { color, radius } = useUi();
   const look = boxed ? { backgroundColor: color.surface, borderRadius: radius.tile, padding: 14 } : styles.bare;

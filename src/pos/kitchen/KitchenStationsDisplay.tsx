@@ -57,7 +57,6 @@ function useTicketMoves(tickets: { id: number }[]) {
   return board.moves;
 }
 
-/** The live board of a kitchen that has stations. */
 export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
   const { space } = useUi();
   const isCook = useUserStore(({ user }) => isKitchenRole(user));

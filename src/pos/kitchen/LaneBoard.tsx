@@ -13,7 +13,6 @@ export const SIDE_BY_SIDE_FROM = 860;
 
 type Props = { orders: PosOrder[]; onlyLane?: Lane; width: number; children: (order: PosOrder) => ReactNode };
 
-/** Shows the orders in three lanes, one for each status. If `onlyLane` is set, shows only this lane. */
 export function LaneBoard({ orders, onlyLane, width, children }: Props) {
   const { color, radius } = useUi();
   const isSideBySide = !onlyLane && width >= SIDE_BY_SIDE_FROM;

@@ -29,7 +29,7 @@ import { OrderTicket } from './OrderTicket';
 import { filtersText, LANES, laneOf, NO_FILTERS, shownOrders } from './orderLanesModel';
 import { useLaneOrders } from './useLaneOrders';
 
-/** The kitchen of a shop without stations: its paid orders in three lanes. */
+/** Shows the paid orders in three lanes. `KitchenDisplay` uses this component if it has no stations to show. */
 export function LegacyKitchenDisplay() {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const isFnb = isFnbShopType(useShopType());

@@ -32,7 +32,7 @@ const TONE_COLORS = { rush: 'danger', late: 'danger', warn: 'warning', ok: 'neut
 
 type Props = { ticket: KitchenTicket; tone: TicketTone; loadedAt: number; served: boolean; actions: TicketActions };
 
-/** A ticket lists the dishes of one order that one station prepares. */
+/** A ticket lists the dishes of one order for one kitchen station. */
 export const TicketTile = memo(function TicketTile({ ticket, tone, loadedAt, served, actions }: Props) {
   const { color } = useUi();
   const t = useTranslate();

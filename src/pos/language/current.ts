@@ -4,10 +4,8 @@ import { normalizeLanguage, translateProps, translateText } from '@/pos/phrases/
 
 export const currentLanguage = () => useGlobalStore.getState().state.language;
 
-/** Translates the texts in an element's props to the current language. */
 export const inTillLanguage = <Props>(props: Props): Props => translateProps(props, currentLanguage());
 
-/** Translates a text to the current language. */
 export const say = (text: string): string => translateText(text, currentLanguage());
 
 /** Formats a percentage as "7,5%" or "7.5%", depending on the language. */

@@ -20,7 +20,7 @@ import { useFeedSession, useOpenNotice } from './useNotices';
 
 const MIN_WIDE_WIDTH = 900;
 
-/** Reads the notifications when the page opens, unless they are fresh. Returns the functions for the page's buttons. */
+/** Loads the notifications when the page opens, unless they have just been loaded. */
 function useNotificationList() {
   const { token, shopId } = useFeedSession();
   const [loading, setLoading] = useState(true);

@@ -14,7 +14,6 @@ const call = <Data>(
   options: RequestOptions,
 ) => posFetch<Data>({ method, url: `${apiRoot.API_URL}api/notifications${path}`, callback, token, ...options });
 
-/** Reads the notifications, newest first. */
 export const allNotifications = (
   callback: PosCallback<PosNotification[]>,
   session: Session,

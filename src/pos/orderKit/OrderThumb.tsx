@@ -12,7 +12,6 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Shows a picture, such as that of a product. Without `uri`, shows a bag icon. */
 export function OrderThumb({ uri, size = 46, width = size, height = size, radius, style }: Props) {
   const ui = useUi();
   const points = typeof width === 'number' ? width : undefined;

@@ -8,16 +8,15 @@ import { getTransactionLabels, isDigitalShopType } from '@/pos/goods/shopTypeRul
 type Status = string | null | undefined;
 type ShopType = string | null | undefined;
 
-/** The steps of an order, from first to last. */
 const STEPS: SaleStatus[] = ['PAYMENT-WAITING', 'PAID', 'ON-DELIVERY', 'DELIVERED'];
 export const STATUS_STEP_INDEX = new Map<Status, number>([...STEPS, 'CANCELED'].map((status, step) => [status, step]));
 STATUS_STEP_INDEX.set('PENDING', 0);
 
-/** Returns the label of a status for this shop type, or "Canceled" if the status is not a step. */
+/** CANCELED and PAYMENT-EXPIRED have the label "Canceled". */
 export const orderStatusLabel = (status: Status, shopType: ShopType): string =>
   getTransactionLabels(shopType)[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'Canceled';
 
-/** Returns the status that staff can give the order next. Staff cannot change a PENDING order, which waits for its payment. */
+/** Returns the status that staff can set next. Staff cannot change the status of a PENDING order. */
 export const nextStatus = (status: Status): SaleStatus | undefined =>
   status === 'PENDING' ? undefined : STEPS[(STATUS_STEP_INDEX.get(status) ?? STEPS.length) + 1];
 

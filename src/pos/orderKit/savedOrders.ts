@@ -15,7 +15,6 @@ export type PosSavedOrder = {
   created_at?: string | null;
 };
 
-/** Returns the name of the first product, and the time of saving. */
 export function savedOrderFacts({ products, created_at }: PosSavedOrder, language: AppLocale = 'en', letters = 40): string[] {
   const time = posDateFormat(created_at, 'DD MMM YYYY · HH:mm', language);
   return [TextHelper.trimText(products?.product_name || '-', letters), time].filter(Boolean);

@@ -55,7 +55,6 @@ export async function runStaleCheck<Now extends ComparedFields>(
   return { now, isAsShown, wasClosed };
 }
 
-/** Tells the user what has changed in an order since it was shown. */
 export function showOrderChanged(shown: PosOrder, now: PosOrder) {
   const { shop_type, shop_currency } = useGlobalStore.getState().state;
   const [newTotal, shownTotal] = [now, shown].map(({ total_price }) => money(shop_currency, total_price));

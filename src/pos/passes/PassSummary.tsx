@@ -6,7 +6,6 @@ import type { CustomerPass } from './passRules';
 import { passFacts, passStatusLabel, passStatusTone } from './passTexts';
 import { usePassTexts } from './usePassTexts';
 
-/** Shows a pass in two lines: its name and status, then details such as the remaining days. */
 export function PassSummary({ pass, name }: { pass: CustomerPass; name: string }) {
   const { t, formatDate } = usePassTexts();
   return (

@@ -134,7 +134,6 @@ export function renewalErrorMessage(refusal: unknown, t: Translate = asItIs, pas
   return template ? formatTemplate(t(template), { pass: passWord }) : passErrorMessage(refusal, t, passWord);
 }
 
-/** Returns the id of the joining fee if the order was refused because the fee is missing. */
 export function joiningFeeProductId(refusal: unknown): number | null {
   const id = Number(refusalBody(refusal).joining_fee_product_id);
   return refusalCode(refusal) === 'JOINING_FEE_REQUIRED' && Number.isFinite(id) && id > 0 ? id : null;

@@ -5,7 +5,7 @@ import { posDateFormat } from '@/pos/data/posDate';
 import { useShopLabel } from '@/pos/data/shopModules';
 import { normalizeLanguage, translateText } from '@/pos/phrases/translate';
 
-/** Returns the shop's own words for passes, holders and check-in, and functions that translate texts with them. */
+/** Returns the shop's own words for passes, holders and check-in, and functions that translate texts and dates. */
 export function usePassTexts() {
   const language = useGlobalStore(({ state }) => normalizeLanguage(state.language));
   const passWord = useShopLabel('pass_label');

@@ -27,7 +27,6 @@ export function useOrderToPay() {
 
 type FrameProps = {
   title: string;
-  /** Set this to keep the header in place while the page scrolls. */
   pinnedHeader?: boolean;
   needsSignIn?: boolean;
   /** Set this for the older design, with a back button in the shop's colour. */
@@ -135,7 +134,6 @@ export function StepsCard({ title, steps, tint = 0.12, icon }: StepsProps) {
   );
 }
 
-/** A card with a heading and a text. Shows nothing if the text is missing. */
 export function TextCard({ title, text }: { title: string; text?: string | null }) {
   if (!text) return null;
   return (

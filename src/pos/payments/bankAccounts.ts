@@ -9,7 +9,6 @@ export type BankAccount = {
   banks?: { name?: string | null; logo_url?: string | null } | null;
 };
 
-/** Reads the shop's bank accounts, newest first. */
 export const allBankAccounts = (callback: PosCallback<BankAccount[]>, { token }: { token?: string }) =>
   posFetch({ method: 'get', url: `${apiRoot.API_URL}api/pos/bank-accounts?orderByDesc=created_at&`, token, callback });
 

@@ -10,7 +10,6 @@ type Props = { value: number; max: number; onChange: (value: number) => void; le
 
 const BUTTON_PROPS = { w: '40px', h: '40px', rounded: 'lg', alignItems: 'center', justifyContent: 'center' } as const;
 
-/** A number from 1 to `max`, with a minus and a plus button. */
 export function LabelStepper({ value, max, onChange, lessLabel, moreLabel }: Props) {
   const primary = useThemeLook((look) => look.primary);
   const textColor = C('#101828', 'fg');

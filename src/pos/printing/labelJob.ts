@@ -63,7 +63,6 @@ export const buildPickerRows = (products?: readonly PosCatalogProduct[] | null):
       return variants.length > 0 ? variants.map((variant) => pickerRow(product, variant)) : [pickerRow(product)];
     });
 
-/** Returns the rows that contain every word of the search. */
 export function filterPickerRows(rows: LabelPickerRow[], search: string): LabelPickerRow[] {
   const words = search.toLowerCase().match(/\S+/g);
   if (!words) return rows;

@@ -10,7 +10,6 @@ import { type PrintOutcome, runPrintJob } from './printJob';
 /** Prints a line of text. Replaces the no-break spaces of some prices, which `encodeText` would turn into question marks. */
 const printLine = (printer: EscposPrinter, text: string) => printer.printText(`${oneLine(text).replaceAll('\u00a0', ' ')}\r\n`);
 
-/** Prints a barcode. If the barcode cannot be printed, prints its value as text. */
 async function printBarcode(printer: EscposPrinter, barcode?: LabelBarcode | null) {
   const value = barcodeText(barcode);
   if (!value) return;

@@ -9,7 +9,6 @@ async function printLogo(printer: EscposPrinter, logo: string) {
   await printer.printText('\r\n');
 }
 
-/** Prints the shop's logo if possible, then the text, then cuts the paper. */
 export const printReceipt = (settings: PrinterSettings, text: string, logoAddress?: string | null): Promise<PrintOutcome> =>
   runPrintJob(settings, async (printer) => {
     const logo = await readUrlAsBase64(logoAddress);

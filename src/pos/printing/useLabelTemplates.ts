@@ -17,7 +17,6 @@ const BUILT_IN_TEMPLATES: LabelTemplate[] = [
 
 const ignore = () => {};
 
-/** Reads the label templates and the stored choice each time `isOpen` becomes true. */
 export function useLabelTemplates(isOpen: boolean, token?: string) {
   const [templates, setTemplates] = useState(BUILT_IN_TEMPLATES);
   const [templateId, setTemplateId] = useState(DEFAULT_TEMPLATE);

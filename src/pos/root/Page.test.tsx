@@ -34,7 +34,6 @@ const waitForHome = async () => {
 };
 const isLookRequest = (url: unknown) => String(url).includes('/username/pos/');
 
-/** Replaces the response that contains the shop's look. */
 function respondWithLook(respond: () => Promise<Response>) {
   const send = globalThis.fetch;
   globalThis.fetch = (input, init) => (isLookRequest(input) ? respond() : send(input, init));

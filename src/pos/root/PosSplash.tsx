@@ -14,7 +14,7 @@ const animate = (value: Animated.Value, toValue: number, duration: number, easin
 const interpolate = (value: Animated.Value, from: number, to: number) =>
   value.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
 
-type Props = { /** True when the till can be shown. */ ready: boolean; onFinish: () => void };
+type Props = { ready: boolean; onFinish: () => void };
 
 /** Covers the till while it starts, if the till is a separate app. Fades out when the till is ready. */
 export function AppSplash({ ready, onFinish }: Props) {
@@ -89,7 +89,6 @@ export function AppSplash({ ready, onFinish }: Props) {
 
 const DOTS = [0, 1, 2];
 
-/** Three dots that pulse one after the other. */
 export const LoadingDots = () => (
   <View style={styles.row}>
     {DOTS.map((index) => (

@@ -17,7 +17,6 @@ export type OrderSocketEvent = Sale & {
   sales?: Sale | null;
 };
 
-/** Returns the notification for a new order, or null if the event has neither number nor id. */
 export function newOrderNotice(event: OrderSocketEvent, language?: string, now = new Date()): PosNotification | null {
   const { sales } = event;
   const id = event.id || event.sales_id || sales?.id;
@@ -38,7 +37,6 @@ export function newOrderNotice(event: OrderSocketEvent, language?: string, now =
   };
 }
 
-/** Adds a notification for each event of a new order. */
 export function useNewOrderNotices() {
   const signedInShopId = useUserStore(({ user }) => user.user?.shop_id ?? user.shop_id);
   const shownShopId = useGlobalStore(({ state }) => state.shop_id ?? state.id);

@@ -18,7 +18,7 @@ const startPages = ({ order, canContinue }: LeftOrder) =>
 
 /**
  * Finds the order that was open when the till was closed. `isSearching` is true while the till checks whether the order can be
- * continued. If so, the till's pages start with the order, but only once.
+ * continued. If it can, the till's pages start with the order, but only once.
  */
 export function useLeftOrder(identity: string) {
   const [leftOrder, setLeftOrder] = useState<LeftOrder>();

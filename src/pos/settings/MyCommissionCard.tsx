@@ -16,7 +16,7 @@ import { type CommissionSummary, myCommission } from '@/pos/signin/deviceApi';
 import { Block } from './blocks';
 import { type CommissionTileFigures, commissionTile } from './commission';
 
-/** Shows the commission of the signed-in user. Shows nothing if all amounts are 0. */
+/** Shows nothing if all amounts are 0. */
 export function MyCommissionCard() {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const today = useDay();

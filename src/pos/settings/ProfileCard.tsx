@@ -12,7 +12,6 @@ import { useLock } from '@/pos/signin/StaffLockButton';
 import { firstLetter, isPinSession, roleLabel, servingStaff } from '@/pos/signin/staff';
 import { Block } from './blocks';
 
-/** Shows the name and e-mail address of the signed-in user. */
 export function SignedInUser({ withoutEmail = '-', children }: { withoutEmail?: string; children?: ReactNode }) {
   const person = useUserStore(({ user }) => user.user);
   return (
@@ -31,7 +30,6 @@ export function SignedInUser({ withoutEmail = '-', children }: { withoutEmail?: 
   );
 }
 
-/** The first card of the settings tab: user and shop, with the buttons that lock or leave the till. */
 export function ProfileCard({ onLogout }: { onLogout: () => void }) {
   const session = useUserStore(({ user }) => user);
   const shopName = useGlobalStore(({ state }) => state.shop_name) || session.shop?.shop_name;

@@ -28,7 +28,6 @@ export const GroupTitle = ({ title }: { title: string }) => (
   </Txt>
 );
 
-/** A card with list rows, separated by lines. */
 export const RowsCard = ({ children }: { children: ReactNode }) => (
   <Card style={[styles.block, styles.rows]}>
     {Children.toArray(children).map((row, i) => (

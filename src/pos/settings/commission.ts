@@ -5,7 +5,6 @@ import type { CommissionSummary } from '@/pos/signin/deviceApi';
 
 export type CommissionTileFigures = Record<'earned' | 'net' | 'balance' | 'reversed' | 'paid' | 'sales', number>;
 
-/** Returns the figures of the commission, or null if there is no commission to show. */
 export function commissionTile(data?: CommissionSummary | null): CommissionTileFigures | null {
   if (!isRecord(data?.totals)) return null;
   const { earned, net, balance_owed, reversed, paid } = data.totals;

@@ -12,7 +12,7 @@ export const normalizeDevices = (list: unknown): PairedDevice[] =>
     }))
     .filter(({ address }) => address);
 
-/** Returns the devices of a scan, given as a record or as JSON text: paired ones first, and each address once. */
+/** Returns the devices of a scan: paired ones first, and each address once. `scan` is a record or JSON text. */
 export function parseScannedResult(scan: unknown): PairedDevice[] {
   const { paired, pairedDevices, found, foundDevices } = readJsonRecord(scan) ?? {};
   const all = [...normalizeDevices(paired || pairedDevices), ...normalizeDevices(found || foundDevices)];

@@ -14,7 +14,6 @@ import {
   savePrinterSettings,
 } from '@/pos/printing/printerSettings';
 
-/** The stored settings of this till, as the settings tab and the settings page show them. */
 type TillSettings = { printer: PrinterSettings; workflow: PosPerformanceSettings };
 
 export const useTillSettings = create<TillSettings>(() => ({

@@ -31,7 +31,6 @@ export type Section = {
 
 const OnOff = ({ on }: { on: boolean }) => <StatusPill tone={on ? 'success' : 'neutral'} label={on ? 'On' : 'Off'} />;
 
-/** Returns the sections of the settings tab with their current values. */
 export function useSections(): Record<SectionKey, Section> {
   useStoredSettings();
   const printer = usePrinterChoice();

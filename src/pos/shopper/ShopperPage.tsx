@@ -52,7 +52,6 @@ export function ShopperOnly({ withoutHeader, children }: { withoutHeader?: boole
 
 type ListProps<Row> = { list: Rows<Row>; empty?: ReactNode; children: (row: Row, index: number) => ReactNode };
 
-/** Shows the rows of a list, a placeholder, an error or `empty`. */
 export function ListRows<Row>({ list, empty = <NothingHere />, children }: ListProps<Row>) {
   const { rows, loading, failed } = list;
   return (

@@ -13,7 +13,6 @@ const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
 const KEY_SIZE = { width: 76, height: 60 };
 const GAP = 10;
 
-/** The keypad for a PIN, with a dot for each digit and the message for the last attempt. */
 export function PinPad({ signIn }: { signIn: PinSignIn }) {
   const { color } = useUi();
   const { chosen, typed, length, submitting, waiting } = signIn;

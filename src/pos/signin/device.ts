@@ -18,7 +18,6 @@ export type PosDeviceEnrolment = {
   enrolledAt: string;
 };
 
-/** The response to an enrolment code. */
 export type EnrolmentResponse = {
   device_token?: string;
   device?: { id?: number; label?: string | null };

@@ -17,6 +17,5 @@ export const formatEnrolCodeInput = (text: string): string =>
     .slice(0, 8)
     .replace(/^(.{4})(?=.)/, '$1-');
 
-/** Returns the formatted enrolment code, or null if the code is incomplete. */
 export const normalizeEnrolCode = (text: string): string | null =>
   codeCharacters(text).length === 8 ? formatEnrolCodeInput(text) : null;

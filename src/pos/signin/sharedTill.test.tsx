@@ -31,7 +31,6 @@ async function enterPassword(shop: string, staff: string, password = 'korvanta-d
   await press('Sign in');
 }
 
-/** Enrols a till at the shop and opens it. Returns the record of the till in the sample shop. */
 async function openEnrolled(shop: string) {
   const { data } = await (await asOwner(shop))('pos-devices/enrolment-codes', 'POST', {});
   await saveDevice((await enrolDevice(data.code)).body?.data);

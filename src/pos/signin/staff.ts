@@ -3,7 +3,6 @@ import type { PosSession } from '@/pos/data/session';
 
 export const isPinSession = ({ via, session }: PosSession): boolean => via === 'pin' || session?.via === 'pin';
 
-/** Returns the first letter of a person's name, or `withoutName` if there is no name. */
 export const firstLetter = (name: unknown, withoutName: string): string => Array.from(initialsOf(name))[0] ?? withoutName;
 
 /** Returns the signed-in staff member, and whether they used a PIN or a password. */
@@ -29,6 +28,5 @@ export function isKitchenRole(session?: PosSession | null): boolean {
   return role?.trim().toUpperCase() === KITCHEN_ROLE;
 }
 
-/** Returns the name of the staff member who made a sale, or an empty text. */
 export const soldByName = (order?: { sold_by_name?: unknown } | null): string =>
   typeof order?.sold_by_name === 'string' ? order.sold_by_name.trim() : '';

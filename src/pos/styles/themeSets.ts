@@ -30,7 +30,6 @@ export const tableOf = ({ table, colors }: PosTheme) =>
 /** Returns the colours of a selected option in the recipe "ink", which has black lines on white. */
 export const selectionOf = ({ selection }: PosTheme) => selection ?? { fill: WHITE, fg: BLACK, ring: 2 };
 
-/** Returns white mixed with a share of the colour. */
 export const tinted = (colour: string, share: number) => mix(WHITE, colour, share);
 
 /** Returns the colour, made lighter until it is readable on a dark background. */

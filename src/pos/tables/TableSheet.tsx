@@ -26,7 +26,6 @@ export type FloorDialog =
 type ShowDialog = (dialog?: FloorDialog) => void;
 type TableProps = { table?: FnbTable; cleaningId?: FnbTable['id']; showDialog: ShowDialog };
 
-/** Shows the guests and bills of a table, with buttons for them. */
 export function TableSheet({ table: openedTable, cleaningId, showDialog }: TableProps) {
   const { color } = useUi();
   const { t, say, nameOf, placeOf } = useBillTexts();

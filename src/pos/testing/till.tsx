@@ -51,7 +51,6 @@ export async function signInAt(email: string) {
   useUserStore.getState().setUser(session);
 }
 
-/** Signs out, and removes the host, the catalogue and the shop's record. */
 export function resetTill() {
   setPosHost(null);
   clearCatalogMemory();

@@ -16,11 +16,9 @@ const PALETTES: Record<string, string> = {
   blueGray: '#f8fafc #f1f5f9 #e2e8f0 #cbd5e1 #94a3b8 #64748b #475569 #334155 #1e293b #0f172a',
 };
 
-/** Returns the colour of a name such as "coolGray.200". */
 export function namedGrey(value: unknown): string | undefined {
   const [name, shade] = typeof value === 'string' ? value.trim().split('.') : [];
   return Object.hasOwn(PALETTES, name) ? PALETTES[name].split(' ')[SHADES.indexOf(shade)] : undefined;
 }
 
-/** Parses a colour, or one of the named greys. */
 export const parseColor = (value: unknown): Channels | undefined => parse(namedGrey(value) ?? value);

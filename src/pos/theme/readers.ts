@@ -41,7 +41,6 @@ export function buttonShape(theme: Maybe<PosTheme>): ButtonShape {
 /** The recipes that use the styles of another recipe: "deck" uses the styles of "calm". */
 const RECIPE_BASE: Record<string, string> = { deck: 'calm' };
 
-/** Returns the recipe whose styles the theme uses. */
 export function kitRecipeOf(theme: Maybe<PosTheme>): string {
   const recipe = theme?.components?.recipe ?? 'classic';
   return RECIPE_BASE[recipe] ?? recipe;

@@ -366,6 +366,5 @@ export const CLASSIC = POS_THEMES.classic;
 
 export const getPosTheme = (value?: unknown): PosTheme => POS_THEMES[normalizePosThemeId(value) ?? DEFAULT_POS_THEME_ID];
 
-/** Returns the id of the shop's theme. If the shop has no known theme, returns the previous theme, or else the default. */
 export const resolvePosThemeId = (shopValue: unknown, previous?: unknown): PosThemeId =>
   normalizePosThemeId(shopValue) ?? normalizePosThemeId(previous) ?? DEFAULT_POS_THEME_ID;

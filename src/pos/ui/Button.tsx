@@ -26,9 +26,7 @@ export function PressableBox({ isDisabled, ...props }: PressableBoxProps) {
 
 export type ButtonProps = PressableBoxProps & {
   size?: keyof typeof SIZES;
-  /** Shows a spinner and ignores taps. */
   isLoading?: boolean;
-  /** Replaces the label while `isLoading` is true. */
   isLoadingText?: string;
   leftIcon?: ReactNode;
 };

@@ -14,7 +14,6 @@ const CloseContext = createContext<(() => void) | undefined>(undefined);
 
 type ModalProps = {
   isOpen: boolean;
-  /** The name for screen readers. */
   label?: string;
   /** Called when the user closes the modal with the back button, the close button or a tap beside the panel. */
   onClose?: () => void;
@@ -75,7 +74,6 @@ export function ModalHeader({ children, ...props }: BoxProps) {
   );
 }
 
-/** The body of a modal. It scrolls between the header and the footer. */
 export function ModalBody(props: BoxProps) {
   const { style, rest } = useStyleProps(props, styles.body);
   return (

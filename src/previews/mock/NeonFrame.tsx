@@ -7,7 +7,6 @@ import { GradientDefinition, type GradientStop, useGradientId } from './gradient
 import { path } from './texturePaths';
 import { useBoxSize } from './useBoxSize';
 
-/** Returns three colours around the colour wheel, starting with the main colour. */
 export const neonStops = (main: string): GradientStop[] => [
   { offset: 0, color: main },
   { offset: 0.5, color: shiftHue(main, 120) },

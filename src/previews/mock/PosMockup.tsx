@@ -12,7 +12,6 @@ import { PosTileRows } from './pos/PosTile';
 import { PosTopBar } from './pos/PosTopBar';
 import { screenColour } from './pos/parts';
 
-/** A preview of the till's sales page in a theme. */
 export const PosMockup = memo(function PosMockup({
   preset,
   context,

@@ -65,7 +65,6 @@ export const KeyHint = ({ label, color, border }: { label: string; color: string
   </View>
 );
 
-/** A number at the top right corner of the parent. */
 export const CountBadge = ({ main, count }: { main: string; count: number }) => (
   <View style={[styles.ctaButton, ownStyles.countBadge, { backgroundColor: main }]}>
     <MockText style={[styles.countBadgeText, { color: inkOnPrimary(main) }]}>{count}</MockText>

@@ -20,7 +20,6 @@ import {
 
 type LabelledProps = { label: string; font: MockFont };
 
-/** The style of a hand-drawn line. */
 const pen = (stroke: string, strokeWidth: number) =>
   ({ fill: 'none', stroke, strokeWidth, strokeLinecap: 'round', strokeLinejoin: 'round' }) as const;
 

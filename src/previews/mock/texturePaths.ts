@@ -1,6 +1,6 @@
 /** Functions that build the paths of textures. */
 
-/** The size of a page's background. A `Strip` has the same width. No preview is larger. */
+/** The size of a page's background. No preview is larger. */
 export const PAGE_WIDTH = 360;
 export const PAGE_HEIGHT = 520;
 

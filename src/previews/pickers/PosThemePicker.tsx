@@ -11,7 +11,6 @@ import { ThemeGroup } from './ThemeGroup';
 
 type Props = PreviewShop & { value: string; onChange: (id: PosThemeId) => void };
 
-/** Lets the user choose a theme for the till, from previews in the shop's colour. The caller stores the choice. */
 export function PosThemePicker({ value, onChange, ...shop }: Props) {
   const { locale } = shop;
   const contexts = useMockContexts(shop, POS_THEME_PICKER_ORDER.length);

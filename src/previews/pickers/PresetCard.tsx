@@ -59,5 +59,4 @@ function Card<Id, Preset extends ThemePreset>(props: Props<Id, Preset>) {
   );
 }
 
-/** The card of a theme. Re-renders only if its own props have changed. */
 export const PresetCard = memo(Card) as typeof Card;

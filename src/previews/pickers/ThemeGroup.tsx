@@ -16,7 +16,6 @@ export function cardWidth(measured: number, windowWidth: number, { wideColumns, 
 
 type Props = Columns & { title: string; hint: string; children: (width: CardWidth) => ReactNode };
 
-/** A grid of theme cards with a title. At most one card is selected. */
 export function ThemeGroup({ title, hint, children, ...columns }: Props) {
   const window = useWindowDimensions();
   const [measured, setMeasured] = useState(0);

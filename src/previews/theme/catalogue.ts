@@ -10,7 +10,6 @@ const GROUPED_THEMES: Record<'popular' | 'education' | 'seasonal', StorefrontThe
   seasonal: ['ramadan', 'merdeka', 'megasale'],
 };
 
-/** Returns the group of a theme. A theme that is not listed belongs to "style". */
 const groupOf = (theme: StorefrontThemeId) =>
   Object.entries(GROUPED_THEMES).find(([, ids]) => ids.includes(theme))?.[0] ?? 'style';
 

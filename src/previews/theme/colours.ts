@@ -44,5 +44,4 @@ export function readableAccent(accent: string, background: string, minimum = 4.5
 
 export const readableOn = (background: string): string => ((relativeLuminance(background) ?? 0) > 0.18 ? '#111827' : WHITE);
 
-/** Returns `ink` if black is readable on the colour, and otherwise white. */
 export const inkOnPrimary = (primary: string, ink = BLACK): string => (contrastRatio(primary, BLACK) >= 4.5 ? ink : WHITE);

@@ -36,7 +36,6 @@ export type MockSpec = {
   upperLabels?: boolean;
 };
 
-/** The look of a preview of the till, with the fields that only the till needs. */
 export type PosMockSpec = MockSpec & {
   columns: number;
   rows?: number;
@@ -91,7 +90,6 @@ export const MOCK_LABEL_KEYS = {
   newDrop: 'shopProfile.theme.mockNewDrop',
 } as const;
 
-/** The shop's data and the sample texts that a preview shows. */
 export type MockContext = {
   mainColor: string;
   shopName: string;

@@ -3,7 +3,6 @@ import { useEffect } from 'react';
 import { onNotificationTap } from '@/platform/notificationTaps';
 import { pageOfTap } from './pageOfTap';
 
-/** Opens the page of a notification that the user taps. Renders nothing. */
 export function NotificationTaps() {
   const router = useRouter();
   useEffect(

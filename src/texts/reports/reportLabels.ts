@@ -75,7 +75,6 @@ const STATUS_LABELS: Record<string, Record<AppLocale, string>> = {
   'PAYMENT-EXPIRED': STAGE_LABEL.expired,
 };
 
-/** Translates a label. Returns an unknown label unchanged. */
 export function reportLabel(label: string, locale: AppLocale): string {
   if (Object.hasOwn(STATUS_LABELS, label)) return STATUS_LABELS[label][locale];
   return locale === 'id' && Object.hasOwn(REPORT_LABELS_ID, label) ? REPORT_LABELS_ID[label] : label;

@@ -13,7 +13,6 @@ const PILLS: Record<StatusTone, PillTone> = {
   info: 'info',
 };
 
-/** The status of a record as a coloured label. */
 export function StatusChip({ label, tone = 'neutral' }: { label: string; tone?: StatusTone }) {
   // A `StatusPill` always aligns to the start of its parent. With this box around it, a row can align the chip.
   return (

@@ -9,7 +9,6 @@ type Props = {
   add?: ComponentProps<typeof CrudFab> | false;
   summary: ReactNode;
   search: ComponentProps<typeof BentoSearch>;
-  /** Shown below the search field, such as filters. */
   belowSearch?: ReactNode;
   state: ComponentProps<typeof CrudListState>;
   rows: ReactNode;

@@ -99,5 +99,4 @@ export function useCrudForm<Values extends object>(emptyValues: Values) {
   };
 }
 
-/** The type of the `form` prop, for a component that gets the form from its page. */
 export type CrudForm<Values extends object> = ReturnType<typeof useCrudForm<Values>>;

@@ -6,7 +6,6 @@ import { Txt } from '@/kit/Txt';
 
 type Props = { label: string; hint?: string | null; checked: boolean; onPress: () => void };
 
-/** A checkbox with its text. A tap anywhere on the row toggles the checkbox. */
 export function CheckRow({ label, hint, checked, onPress }: Props) {
   const { color } = useUi();
   return (

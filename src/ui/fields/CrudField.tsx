@@ -61,7 +61,6 @@ export function CrudFieldHint({ children }: { children: ReactNode }) {
   );
 }
 
-/** A card with a title, for fields that belong together. */
 export function CrudFormSection({ title, description, children }: { title: string; description?: string; children?: ReactNode }) {
   return (
     <Card style={styles.section}>

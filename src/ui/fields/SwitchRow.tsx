@@ -7,7 +7,6 @@ import { ThemedSwitch } from '@/ui/tiles/ThemedSwitch';
 type Props = {
   title: string;
   hint?: string;
-  /** Shown next to the title. */
   badge?: ReactNode;
   value: boolean;
   onChange: (value: boolean) => void;

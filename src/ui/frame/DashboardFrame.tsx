@@ -16,7 +16,6 @@ import { useScreenPath } from './useScreenPath';
 
 type Props = {
   children?: ReactNode;
-  /** Lets the content fill the whole width, without side padding. */
   fullWidth?: boolean;
   /**
    * If this is false at first, the content fills the page and needs its own scroll view. If this becomes false later, the page
@@ -27,9 +26,7 @@ type Props = {
   /** Ignores taps on the content during a save, because the save would not include new input. */
   isSaving?: boolean;
   refreshing?: boolean;
-  /** Called when the user pulls the page down. */
   onRefresh?: () => void;
-  /** A bar at the bottom of the page. */
   footer?: ReactNode;
   /** A floating button at the bottom right. */
   fab?: ReactNode;

@@ -52,7 +52,6 @@ export default function CrudSection() {
   );
 }
 
-/** A list with three views. */
 function Collection() {
   const [search, setSearch] = useState('');
   const [limit, setLimit] = useState(2);

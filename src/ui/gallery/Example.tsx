@@ -5,12 +5,10 @@ import { Txt } from '@/kit/Txt';
 type Props = {
   /** The components in `children`. Their names are shown too, so that you can search the code for them. */
   of: { name: string } | { name: string }[];
-  /** Places the children next to each other. */
   row?: boolean;
   children: ReactNode;
 };
 
-/** Shows components below their names. */
 export function Example({ of, row, children }: Props) {
   return (
     <View style={styles.example}>

@@ -9,7 +9,6 @@ type Colors = IllustrationPalette;
 const stroke = (color: string, width = 2) =>
   ({ stroke: color, strokeWidth: width, strokeLinecap: 'round', strokeLinejoin: 'round' }) as const;
 
-/** A line without a fill. */
 const pen = (color: string, width?: number) => ({ fill: 'none', ...stroke(color, width) });
 
 /** Bars that look like lines of text, one for each width. */

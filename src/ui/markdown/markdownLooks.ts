@@ -7,7 +7,6 @@ type BoxElement = 'codeBlock' | 'quote' | 'rule' | 'table' | 'row' | 'headerCell
 export type MarkdownLooks = Record<TextElement, TextStyle> & Record<BoxElement, ViewStyle> & { image: ImageStyle };
 export type MarkdownStyles = Partial<MarkdownLooks>;
 
-/** Returns the style of each element. The page can override single properties with `overrides`. */
 export function markdownLooks(theme: ThemeColors, fonts: FontFamilies, overrides: MarkdownStyles = {}): MarkdownLooks {
   const bold = { fontFamily: fonts.bodySemibold };
   const cell = { flex: 1, minWidth: 104, paddingHorizontal: 10, paddingVertical: 8 };

@@ -32,7 +32,6 @@ export function fileNameOf(value: string): string {
   return path.slice(path.lastIndexOf('/') + 1);
 }
 
-/** Uploads a document from the phone's files. */
 export function CrudFileUploadField({ label, value, fileUrl, onChangeText, onClear, ...options }: Props) {
   const { placeholder = 'File URL or uploaded file path', prefix = 'files', accept = '*/*', allowManualInput = true } = options;
   const { color, radius } = useUi();

@@ -27,7 +27,6 @@ type Props = {
   error?: string | null;
 };
 
-/** Lets the user choose a picture from the phone's gallery or from the shop's media library. */
 export function CrudImageUploadField({ label, value, onChangeText, onClear, allowManualInput = false, ...options }: Props) {
   const t = useT();
   const copy = useCrudCopy();

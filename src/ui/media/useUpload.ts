@@ -11,7 +11,6 @@ type Options<Picked> = {
   words: { signedOut: string; failed: string };
 };
 
-/** Returns `upload`, which lets the user pick a file, uploads the file and passes the key of the stored file to `onKey`. */
 export function useUpload<Picked>({ pick, send, onKey, words }: Options<Picked>) {
   const [uploading, setUploading] = useState(false);
   const [error, setError] = useState('');

@@ -8,12 +8,10 @@ export const Box = ({ className, style, ...rest }: ViewProps & { className?: str
   <View style={[classStyle(boxStyle({ className })), style]} {...rest} />
 );
 
-/** Places its children side by side. */
 export const HStack = ({ space, reversed, className, style, ...rest }: ViewProps & StackVariants) => (
   <View style={[classStyle(hstackStyle({ space, reversed, className })), style]} {...rest} />
 );
 
-/** Places its children one below the other. */
 export const VStack = ({ space, reversed, className, style, ...rest }: ViewProps & StackVariants) => (
   <View style={[classStyle(vstackStyle({ space, reversed, className })), style]} {...rest} />
 );

@@ -41,7 +41,6 @@ export function ThemedText({ type = 'default', themeColor = 'text', style, ...re
 
 type ThemedViewProps = ComponentProps<typeof Box> & { type?: keyof ThemeColors };
 
-/** A box with a background colour of the theme. By default, this is the colour of the page. */
 export const ThemedView = ({ type = 'background', style, ...rest }: ThemedViewProps) => (
   <Box style={[{ backgroundColor: useTheme()[type] }, style]} {...rest} />
 );

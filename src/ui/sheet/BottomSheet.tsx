@@ -5,8 +5,8 @@ import { late } from '@/kit/late';
 export type BottomSheetProps = {
   open: boolean;
   /**
-   * Called when the user wants to close the sheet. The sheet closes when its owner sets `open` to false. Otherwise, a dragged
-   * sheet returns to its place.
+   * Called when the user wants to close the sheet. The sheet closes when the parent component sets `open` to false. Otherwise, a
+   * dragged sheet returns to its place.
    */
   onClose: () => void;
   children?: ReactNode;
@@ -27,7 +27,6 @@ const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 /** Loads `SheetPanel` before the first sheet opens. Call this function in an idle moment. */
 export const preloadSheets = SheetPanel.preload;
 
-/** A panel that slides up from the bottom edge over the dimmed page. */
 export function BottomSheet(props: BottomSheetProps) {
   const [mounted, setMounted] = useState(props.open);
   if (props.open && !mounted) setMounted(true);

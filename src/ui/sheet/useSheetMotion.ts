@@ -18,7 +18,6 @@ const RETURN_DELAY = 400;
 
 type Owner = { open: boolean; onClose: () => void; onClosed: () => void };
 
-/** The position of the panel, its animations and its drag gesture. */
 export function useSheetMotion({ open, onClose, onClosed }: Owner, closedY: number) {
   const reducedMotion = useReducedMotion();
   const translateY = useSharedValue(closedY);

@@ -28,7 +28,6 @@ function boxOf({ buttonHeight, radius }: UiTokens, size: Size): ViewStyle {
   return { minHeight: buttonHeight, borderRadius: radius.button, paddingHorizontal: 18 };
 }
 
-/** The text style and spinner size for the elements in a button. */
 const ButtonContext = createContext<{ label?: TextStyle; spinner?: number }>({});
 
 type Props = Omit<ComponentProps<typeof Pressable>, 'style' | 'children'> & {

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 
-/** A short text in a coloured box. */
 export function InlineMessage({ children }: { children?: ReactNode }) {
   const { color, radius } = useUi();
   return (

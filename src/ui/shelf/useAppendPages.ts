@@ -10,8 +10,8 @@ function withoutRepeats<Row>(rows: Row[]): Row[] {
 }
 
 /**
- * Joins the pages that the back end returns one by one into a growing list. Leave `pageRows` undefined until the rows of `page`
- * have loaded. `setPage` must be a state setter of the calling component, because it may be called during the render.
+ * Joins the rows of the pages 1 to `page` into one list. Leave `pageRows` undefined until the rows of `page` have loaded.
+ * `setPage` must be a state setter of the calling component, because it may be called during the render.
  */
 export function useAppendPages<Row>(
   pageRows: readonly Row[] | undefined,

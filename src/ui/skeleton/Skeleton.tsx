@@ -11,7 +11,6 @@ type SkeletonProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A grey block, shown while the real element loads. */
 export function Skeleton({ width = '100%', height = 16, radius = 8, style }: SkeletonProps) {
   const theme = useTheme();
   const reducedMotion = useReducedMotion();

@@ -27,7 +27,6 @@ export const GroupLabel = ({ children }: { children?: ReactNode }) => (
   </Txt>
 );
 
-/** An icon on a coloured background. The default colour is the main colour of the app. */
 export const IconBadge = ({ name, tint, bg }: { name: string; tint?: string; bg?: string }) => (
   <IconWell icon={name} tone={tint || bg ? { bg: bg ?? 'transparent', fg: tint ?? PRIMARY } : 'primary'} />
 );

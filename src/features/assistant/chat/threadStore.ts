@@ -29,7 +29,6 @@ export const activeThreadOf = ({ threads, activeId }: ChatState) => threads.find
 
 export type ThreadStore = ReturnType<typeof createThreadStore>;
 
-/** The conversations of a chat screen, with their requests. */
 export function createThreadStore(loading: boolean) {
   const store = createStore<ChatState>(() => ({
     threads: [freshThread()],

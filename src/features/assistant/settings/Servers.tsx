@@ -36,7 +36,6 @@ const columnsWith = ({ onEdit, onDelete }: Actions): CrudColumn<McpServer>[] => 
   },
 ];
 
-/** The given MCP servers, as a table or as cards. */
 export function Servers({ servers, view, ...actions }: Actions & { servers: McpServer[]; view: CrudViewMode }) {
   if (view === 'table') return <CrudDataTable columns={columnsWith(actions)} rows={servers} keyExtractor={keyOf} />;
   return (

@@ -45,5 +45,4 @@ const MODELS = new Map([
   ['openrouter', ['openai/gpt-4.1-mini', 'anthropic/claude-3.5-sonnet', 'google/gemini-2.5-flash']],
 ]);
 
-/** Returns the known models of a provider, or an empty text. */
 export const modelSuggestions = (provider = ''): string => MODELS.get(provider)?.join(', ') ?? '';

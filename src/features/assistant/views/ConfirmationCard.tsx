@@ -17,7 +17,6 @@ function stringifyToolResult(value: unknown): string {
 
 type Props = { confirmation: ToolConfirmation; disabled: boolean; onApprove: () => void; onCancel: () => void };
 
-/** Asks the user to approve an action of the assistant. */
 export function ConfirmationCard({ confirmation: { id, tool, fn, args }, disabled, onApprove, onCancel }: Props) {
   const theme = useTheme();
   return (

@@ -18,7 +18,6 @@ type Props = {
   disabled?: boolean;
 };
 
-/** One box for each digit of a code. */
 export function CodeBoxes({ value, onChange, error, autoFocus = true, disabled = false }: Props) {
   const t = useT();
   const theme = useTheme();

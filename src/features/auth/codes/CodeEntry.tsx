@@ -19,7 +19,7 @@ type Props = ResendProps & {
   submitLabel: string;
   busy?: boolean;
   onSubmit: (code: string) => void;
-  /** Rendered below the button. */
+  /** Rendered below the submit button. */
   children?: ReactNode;
 };
 

@@ -16,7 +16,6 @@ const userOf = (email: string) =>
 const mailedCode = () => String(testShop().mails[0].text.match(/\d{6}/));
 const wrongCode = () => (mailedCode() === '111111' ? '222222' : '111111');
 
-/** Requests an e-mail with a code, and waits for the boxes of the code. */
 async function requestCode(email: string, button: string) {
   await type('Email', email);
   await press(button);

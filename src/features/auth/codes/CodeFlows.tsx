@@ -16,7 +16,6 @@ import { CODE_LENGTH } from './codeDigits';
 import { codeErrorText, type Failure, failureOf, isCodeFailure, mayHaveWorked } from './codeFailures';
 
 export type CodeFlowProps = {
-  /** The address that received the e-mail. */
   email: string;
   onResend: () => Promise<AuthReply>;
   /** Called if the user wants another address. The caller then shows its own form again. */

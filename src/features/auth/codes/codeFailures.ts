@@ -5,7 +5,6 @@ import '@/texts/auth/recovery';
 /** A refusal by the back end, or a thrown error. */
 export type Failure = ApiEnvelope | Error;
 
-/** Resolves to the failure of a request, or to null. */
 export const failureOf = (request: Promise<ApiEnvelope>): Promise<Failure | null> =>
   request.then(
     (response) => (response.status === true ? null : response),

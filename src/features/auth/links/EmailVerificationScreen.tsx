@@ -39,7 +39,6 @@ const TEXTS = {
   },
 };
 
-/** Messages for the user, if the back end sends none. */
 const DEFAULT_MESSAGES = {
   id: {
     verified: 'Akun Anda telah diverifikasi.',

@@ -12,7 +12,6 @@ import { FailedRow } from './FailedRow';
 
 type Props = { calendarId: number; query: ReturnType<typeof useCalendarProductsQuery> };
 
-/** Lists the products that use a calendar, and the products that the user can add to it. */
 export function CalendarProducts({ calendarId, query: { data, error, isLoading, refetch } }: Props) {
   const t = useT();
   const assignProduct = useAssignProductMutation();

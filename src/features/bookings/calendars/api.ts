@@ -89,10 +89,7 @@ export const useCalendarSessionsQuery = (calendarId?: number) =>
     enabled: !!calendarId,
   });
 
-/**
- * Returns the form's values for a session, or the initial values for a new one. `days` contains the weekdays of the session,
- * where 0 is Sunday.
- */
+/** `days` contains the weekdays of the session, where 0 is Sunday. */
 export const sessionValues = (session?: BookingSession) => ({
   id: session?.id,
   session_name: session?.session_name ?? '',
@@ -133,7 +130,6 @@ async function fetchCalendarProducts() {
 export const useCalendarProductsQuery = () =>
   useQuery({ queryKey: calendarKeys.products, queryFn: fetchCalendarProducts, meta: containsRowsOf('products') });
 
-/** Moves a product to a calendar. If `calendarId` is null, removes the product from its calendar. */
 async function assignProductCalendar({ id, calendarId }: { id: number; calendarId: number | null }) {
   const response = await apiRequest(`products/${id}`, { method: 'PUT', body: { calendar_id: calendarId } });
   return dataOf(response, 'Unable to update product calendar');

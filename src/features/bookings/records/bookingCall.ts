@@ -7,7 +7,6 @@ export class BookingError extends R18Error {
 
 export const call = r18CallOf(BookingError);
 
-/** Sends a request and resolves to the `data` of the response. */
 export const requestData = async <T>(path: string, method?: string, body?: unknown) =>
   (await call<T>(path, method, body)).data as T;
 

@@ -19,7 +19,6 @@ const ERROR_KEYS: Record<string, string> = {
   NO_REFUND_DUE: 'booking.err.noRefundDue',
 };
 
-/** Returns the text for an error on a page about bookings or their set-up. */
 export function bookingErrorMessage(error: unknown, locale: AppLocale): string {
   if (error instanceof BookingError) {
     const knownText = ERROR_KEYS[error.code] ? t(locale, ERROR_KEYS[error.code]) : r18CodeMessage(error.code, locale, error.body);

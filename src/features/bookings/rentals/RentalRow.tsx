@@ -23,7 +23,7 @@ const TONES: Record<string, StatusTone> = { PICKED_UP: 'lavender', RETURNED: 'su
 export function RentalRow({ row, onMenu }: { row: BoardRental; onMenu: (row: BoardRental) => void }) {
   const locale = useLocale();
   const openMenu = isOpen(row) ? () => onMenu(row) : undefined;
-  // Do not call a reservation due, because the customer has not picked up the goods yet.
+  // Do not show a reservation as due today, because the customer has not picked up the goods yet.
   const dueText =
     row.rank < 2 && row.status !== 'RESERVED' && t(locale, row.rank === 0 ? 'rentals.status.LATE' : 'rentals.today');
   const tone = row.rank === 0 ? 'danger' : row.rank === 1 ? 'warning' : (TONES[row.status] ?? 'info');

@@ -2,7 +2,6 @@ import { num, toInt } from '@/lib/numbers/number';
 import { type BookingService, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
 import type { RulesForm } from './api';
 
-/** Returns a service for the list and the form, from a row of the back end. */
 export function toService(row: BookingService) {
   const rules = { ...DEFAULT_SERVICE_CONFIG, ...row.config };
   const isTimed = rules.mode === 'DURATION';

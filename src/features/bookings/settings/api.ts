@@ -11,7 +11,6 @@ import { toForm, toPayload } from './settingsForm';
 
 const SETTINGS_KEY = BOOKING_QUERY_KEYS.settings;
 
-/** Loads the settings. Fields that are missing in the response are filled from `fallbacks`, or from the defaults. */
 async function fetchSettings(fallbacks?: BookingSettings): Promise<BookingSettings> {
   const response = await call('booking-settings');
   // A success without data is not an error: the shop may not have saved any settings yet.

@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 
 type Props = { label: string; note?: string; active: boolean; disabled: boolean; onPress: () => void };
 
-/** A button for a time or session in the `RescheduleSheet`. `note` is below the `label`. */
+/** A button for a time or session in the `RescheduleSheet`. */
 export function TimeChip({ label, note, active, disabled, onPress }: Props) {
   const { color, radius, liftSm, border } = useUi();
   const fill = useFill();

@@ -30,7 +30,6 @@ export const holdsDeposit = ({ money }: BookingRecord): boolean =>
 
 const joinSentences = (...parts: unknown[]) => parts.filter(Boolean).join('. ');
 
-/** Returns the message after a booking was completed. If its order could not be finished, the message says so. */
 export function completionOutcome(result: CompletionResult, locale: AppLocale): Outcome {
   const done = t(locale, result.already_completed ? 'r18.cmp.already' : 'r18.cmp.done');
   const orderReason = result.order_delivered ? null : result.order_reason;

@@ -10,7 +10,7 @@ import type { BookingStaff, StaffWarning } from '../records/setupRecords';
 import { STAFF_COLORS } from './staffProfile';
 import { toDays, toWeek } from './staffWeek';
 
-/** The options that `profileRecord` and the records below share, because each of their forms edits a part of a staff member. */
+/** All records below share these options, because each of their forms edits a part of the same staff member. */
 const staffRecordOptions = {
   read: fetchBookingStaff,
   stale: STALE_STAFF,

@@ -9,7 +9,6 @@ export const wholeOrZero = (limit: unknown): number => (Number.isInteger(Number(
 
 export const isSingleChoice = (type: string): boolean => type.trim().toUpperCase() === 'SELECT';
 
-/** Returns the form's values for a group, or the default values for a new group. */
 export const toForm = (group?: AddonGroup) => ({
   id: group?.id ?? null,
   addon_name: group?.addon_name ?? '',

@@ -27,7 +27,6 @@ export type AddonOptionRow = {
   isNew: boolean;
 };
 
-/** An option whose `is_available` is missing counts as available. */
 export const isAvailable = (flag: unknown): boolean => isOn(flag ?? true);
 
 export const keptOptions = <Option extends { status?: StoredFlag }>(options?: Option[] | null): Option[] =>
@@ -66,7 +65,6 @@ export const optionBody = (addon_id: number, row: AddonOptionRow) => ({
   price: parseCurrency(row.price),
 });
 
-/** Returns the HTTP method that saves a row, or null if there is nothing to save. */
 export function saveMethodFor(row: AddonOptionRow): 'POST' | 'PUT' | 'DELETE' | null {
   const isStored = storedIdOf(row) !== null;
   if (!row.status) return isStored ? 'DELETE' : null;

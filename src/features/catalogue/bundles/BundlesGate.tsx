@@ -4,7 +4,6 @@ import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/catalogue/bundles';
 
-/** Shows bundle pages only to the owner and admins. */
 export function BundlesGate({ children }: { children: ReactNode }) {
   const t = useT();
   return useIsOwnerOrAdmin() ? (

@@ -23,7 +23,6 @@ type CommonProps = {
   items?: BundlePreview['items'];
 };
 
-/** The products of a bundle and their quantities. */
 export function ComponentsTile({
   lines,
   onChange,

@@ -21,7 +21,6 @@ export const lineOf = (component: Component, qty = 1): ComponentLine => ({
   qty: wholeText(qty),
 });
 
-/** Returns the form's values for a bundle, or the default values for a new bundle. */
 export const formOf = (bundle?: BundleRecord) => ({
   id: bundle?.id ?? null,
   name: bundle?.name ?? '',
@@ -58,7 +57,6 @@ export const payloadOf = (form: BundleForm): BundlePayload => ({
 export const hasPreviewData = ({ lines, priceMode, price }: BundleForm): boolean =>
   lines.length > 0 && (priceMode === 'SUM_DISCOUNT' || Number(price) > 0);
 
-/** Returns the errors of the form: the text key of each error, by the name of its field. */
 export function validate({ name, lines, priceMode, price, discountType, discount }: BundleForm) {
   const errors: Record<string, string> = {};
   if (!name.trim()) errors.name = 'bundles.validation.name';
@@ -71,7 +69,6 @@ export function validate({ name, lines, priceMode, price, discountType, discount
   return errors;
 }
 
-/** Returns why a component cannot be added, or null if it can. */
 export function whyNotAdd(lines: ComponentLine[], component: Component): 'duplicate' | 'full' | null {
   if (lines.some(({ id }) => id === lineId(component))) return 'duplicate';
   return lines.length >= MAX_COMPONENTS ? 'full' : null;

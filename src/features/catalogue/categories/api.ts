@@ -45,7 +45,6 @@ const fetchGroups = async () =>
   listOf<CategoryGroup>(await apiRequest(`product-category-groups?${ALL_IN_ORDER}`), 'Unable to load category groups');
 const fetchTags = async () => listOf<ProductTag>(await apiRequest(`product-tags?${ALL_IN_ORDER}`), 'Unable to load product tags');
 
-/** Loads a page of categories, together with all groups and all tags. */
 async function fetchProductCategories({ search, page, limit }: ListParams) {
   const query = buildLegacyListQuery({
     page,

@@ -8,7 +8,6 @@ export function DescriptionField(field: { value: string; onChangeText: (text: st
   return <CrudTextField {...field} label={label} placeholder={label} multiline style={{ minHeight: 96 }} />;
 }
 
-/** The highest position that a user can enter, unless the field sets a lower `max`. */
 const HIGHEST_ORDER = 999_999_999;
 
 type OrderProps = { value: number; onChange: (order: number) => void; label: string; helperText?: string; max?: number };

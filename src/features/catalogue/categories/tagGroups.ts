@@ -6,7 +6,6 @@ export const GROUP_SORT_MAX = 9999;
 
 export type TagGroup = { name: string; tags: ProductTag[] };
 
-/** Rounds a stored position and limits it to the range that the form allows. */
 export const groupSortOf = (value: unknown): number => clamp(Math.round(num(value)), 0, GROUP_SORT_MAX);
 
 const compareTags = (a: ProductTag, b: ProductTag) =>

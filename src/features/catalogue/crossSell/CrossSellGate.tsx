@@ -4,7 +4,6 @@ import { useIsCashier } from '@/core/shop/roles';
 import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/catalogue/crossSell';
 
-/** Keeps cashiers out of the cross-sell pages. */
 export function CrossSellGate({ children }: { children: ReactNode }) {
   const t = useT();
   if (!useIsCashier()) return children;

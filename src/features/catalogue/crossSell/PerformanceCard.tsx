@@ -34,7 +34,6 @@ const figureTexts = (figures: CrossSellFigures | undefined, locale: AppLocale) =
 
 type Props = { query: ReturnType<typeof useCrossSellPerformanceQuery>; days: number; onDays: (days: number) => void };
 
-/** How often recommendations were clicked or added to the cart in a period, and the sales that came from them. */
 export function PerformanceCard({ query, days, onDays }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -15,7 +15,6 @@ type Props = { picture?: string | null; name: string; note?: string; product?: P
 const Thumb = ({ picture, name }: Pick<Props, 'picture' | 'name'>) =>
   resolveMediaUrl(picture) ? <BentoThumb uri={picture} name={name} size={40} /> : <BentoIconChip icon="package" size={40} />;
 
-/** A product with its picture, a note, and a chip if customers cannot buy it. */
 export function ProductLine({ picture, name, note, product }: Props) {
   return (
     <View style={styles.line}>

@@ -34,7 +34,6 @@ export const nameOf = ({ related_product_id, product }: RelatedProduct): string 
 export const withLink = (links: DraftLink[], related: RelatedProduct): DraftLink[] =>
   links.some(({ id }) => id === related.related_product_id) ? links : [...links, draftLinkOf(related)];
 
-/** Returns the links to save. Links to deleted products are left out. */
 export const linksToSave = (links: DraftLink[]): CrossSellLink[] =>
   links
     .filter(({ product }) => !product?.deleted)

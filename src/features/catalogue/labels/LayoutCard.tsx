@@ -20,7 +20,6 @@ const INVALID_POLICIES: InvalidPolicy[] = ['error', 'code128', 'skip'];
 
 type Props = { template?: LabelTemplate; options: LabelOptions; onChange: (changes: Partial<LabelOptions>) => void };
 
-/** The template, the first position on a sheet, the content of a label, and what happens to items without a valid barcode. */
 export function LayoutCard({ template, options, onChange }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -26,7 +26,6 @@ type FixProps = {
 /** `preview` is undefined if no products are chosen. */
 type Props = FixProps & { preview?: ReturnType<typeof useLabelPreviewQuery>; options: LabelOptions };
 
-/** One label for each of the first four items, and the problems that prevent printing. */
 export function PreviewCard({ preview, options, ...fixProps }: Props) {
   const t = useT();
   const locale = useLocale();

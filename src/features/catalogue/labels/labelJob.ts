@@ -46,10 +46,6 @@ export const templateInUse = (templates: LabelTemplate[] = [], id: string): Labe
 
 export const cellCount = (template?: LabelTemplate): number | undefined => (template?.rows ? capacityOf(template) : undefined);
 
-/**
- * Returns the body of a print job. Returns null if there is nothing to print, no template, or more than the maximum number of
- * labels.
- */
 export function jobOf(rows: LabelRow[], template: LabelTemplate | undefined, options: LabelOptions): LabelJobRequest | null {
   if (rows.length === 0 || !template || requestedTotal(rows) > MAX_LABELS) return null;
   return {

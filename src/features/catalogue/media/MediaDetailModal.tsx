@@ -28,7 +28,6 @@ const FIELDS = [
 
 type Props = { form: RecordForm<typeof mediaRecord>; canEdit: boolean };
 
-/** Shows one file of the media library. If `canEdit` is set, the user can describe or delete the file. */
 export function MediaDetailModal({ form, canEdit }: Props) {
   const t = useT();
   const copy = useCrudCopy();

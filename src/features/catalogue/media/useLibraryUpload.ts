@@ -9,7 +9,6 @@ import { uploadImage } from '@/ui/media/upload';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/mediaLibrary';
 
-/** Returns `upload`, which uploads pictures from the phone to the media library and says how many were uploaded. */
 export function useLibraryUpload() {
   const t = useT();
   const toast = useToast();

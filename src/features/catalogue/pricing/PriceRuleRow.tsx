@@ -11,7 +11,6 @@ import { summarizePriceRule } from '../products/priceRuleSummary';
 import { isRuleActive, isRuleOver, type PriceRule } from './priceRulePayload';
 import type { PriceRuleOptions } from './priceRulesApi';
 
-/** Returns the name of the rule's product and variant, or an empty text if the rule applies to all products. */
 function scopeOf({ product_id, product_variant_id }: PriceRule, options?: PriceRuleOptions): string {
   if (!product_id) return '';
   const product = options?.products.find(({ id }) => Number(id) === Number(product_id))?.product_name || `#${product_id}`;

@@ -12,7 +12,6 @@ import '@/texts/catalogue/priceRuleSummary';
 import { PRICE_RULE_TYPES } from './priceRulePayload';
 import type { priceRuleRecord } from './priceRulesApi';
 
-/** When a price rule applies: weekdays, dates and hours. */
 export function ScheduleFields({ form }: { form: RecordForm<typeof priceRuleRecord> }) {
   const t = useT();
   const { rule_type, weekdays, start_date, start_time } = form.values;

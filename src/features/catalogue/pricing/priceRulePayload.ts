@@ -40,7 +40,6 @@ export type PriceRuleForm = Record<TextFieldName, string> &
 
 export const isRuleActive = (rule: PriceRule): boolean => Number(rule.is_active) === 1;
 
-/** Whether the rule's last day has passed. */
 export const isRuleOver = ({ end_date }: PriceRule, today: string): boolean => !!end_date && toDateInput(end_date) < today;
 
 export const createEmptyForm = (): PriceRuleForm => ({

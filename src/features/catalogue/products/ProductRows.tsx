@@ -14,7 +14,6 @@ import '@/texts/catalogue/products';
 import { PriceLine, ShownPrice, StockLine } from './ProductFigures';
 import { type ProductRecord, productPicture } from './productRecord';
 
-/** A product, and whether its stock is low and whether the user has selected it. */
 type ProductState = { product: ProductRecord; isLow: boolean; isChosen: boolean };
 type ListProps = { selecting: boolean; onPress: (product: ProductRecord) => void; onMenu: (product: ProductRecord) => void };
 type MarkedIds = { lowIds: ReadonlySet<number>; chosenIds: ReadonlySet<number> };

@@ -12,7 +12,6 @@ import { type CodedProduct, type ComponentVariant, fetchComponentVariants } from
 type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSelect' | 'disabled' | 'textState'> & {
   onPick: (product: Product, variant?: ComponentVariant) => void;
   variantsTitle: (product: Product) => string;
-  /** Whether to show a variant with a tick. */
   isPicked?: (variant: ComponentVariant) => boolean;
   doneLabel: string;
   /**
@@ -22,7 +21,6 @@ type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSele
   single?: boolean;
 };
 
-/** Returns the row of a product in the search: its name, codes and price. `noCodes` is shown if the product has no codes. */
 export const describeProduct = ({ id, product_name, sku, barcode, price }: CodedProduct, noCodes: string): PickerRow => ({
   key: id,
   title: product_name,

@@ -12,7 +12,6 @@ import { pricesOf } from './productPrices';
 import { useProductFacts } from './useProductFacts';
 import { VariantPricesHint } from './VariantPricesHint';
 
-/** A short form for the price of a product and, in some shops, for its stock. */
 export function QuickUpdateForm({ form }: { form: RecordForm<typeof quickRecord> }) {
   const t = useT();
   const copy = useCrudCopy();

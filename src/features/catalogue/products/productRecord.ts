@@ -47,7 +47,6 @@ export type ProductRecord = {
   [passTerm: `pass_${string}`]: unknown;
 };
 
-/** Returns the URL of the first picture that has one, or an empty text. */
 export const productPicture = (product: Pick<ProductRecord, 'product_images'> | null | undefined): string =>
   rowsOf(product?.product_images)
     .map((image) => image.image_url_s3 || image.url || image.image_url)

@@ -59,7 +59,6 @@ export const stockProductSearch = (term: string, ingredient = false) => ({
 /** A product in a list that the user fills by searching or scanning. */
 export type CodedProduct = { id: number; product_name: string; sku: string | null; barcode: string | null; price: number | null };
 
-/** Returns a key for a product, or for one of its variants. */
 export const itemKey = (productId: number, variantId?: number | null): string => `${productId}:${variantId ?? 0}`;
 
 export type ComponentVariant = {

@@ -117,7 +117,6 @@ export function useApplyMatrixMutation(productId: number) {
   }, STALE);
 }
 
-/** Saves several variants and resolves to the number of saved ones. */
 async function saveVariants(productId: number, rows: VariantBulkRow[], note: string) {
   const body = { rows, note: note.trim() || undefined, request_id: `grid-${productId}-${Date.now()}` };
   const { data } = await featureCall<{ updated?: number } | undefined>(`${pathOf(productId)}/bulk`, 'Unable to save variants', {

@@ -9,7 +9,6 @@ type Axis = { values: readonly { value: string; code?: string | null }[] };
 
 export const isOn = (value: unknown): boolean => value != null && value !== false && value !== 0 && value !== '0';
 
-/** Returns a name or value in lower case and without outer spaces, for comparisons. */
 export const folded = (text: string): string => text.trim().toLowerCase();
 
 /** Returns all combinations of one item from each list. The lists [1, 2] and [a, b] have the combinations 1a, 1b, 2a and 2b. */

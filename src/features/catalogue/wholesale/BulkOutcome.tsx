@@ -54,7 +54,6 @@ export function BulkPreview({ rows }: { rows: TierPreviewRow[] }) {
   );
 }
 
-/** Says how many products got the wholesale tiers, and why the other products were skipped. */
 export function BulkResult({ result, names }: { result: BulkApplyResult; names: ReadonlyMap<number, string> }) {
   const t = useT();
   const { color } = useUi();

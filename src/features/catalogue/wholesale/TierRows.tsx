@@ -20,7 +20,6 @@ type Props = {
   showPriceHint?: boolean;
 };
 
-/** The fields for wholesale tiers, each with its error or its price. */
 export function TierRows({ rows, onChange, max, tierCheck, disabled, showPriceHint }: Props) {
   const t = useT();
   const types: { key: TierType; label: string }[] = [

@@ -23,7 +23,6 @@ import { WarningList } from './WarningList';
 
 const NOT_FOR_VARIANTS = 'PRICE_TIER_IGNORED_FOR_VARIANTS';
 
-/** The wholesale tiers of a product and of each of its variants. */
 export function WholesaleEditor({ productId }: { productId: number }) {
   const t = useT();
   const locale = useLocale();

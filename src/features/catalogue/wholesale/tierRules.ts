@@ -85,7 +85,6 @@ export const toDraftTiers = (tiers: readonly WholesaleTier[]): DraftTier[] =>
     .filter((tier) => !tier.legacy)
     .map(({ min_qty, discount_type, value }) => ({ min_qty: String(min_qty), discount_type, value: String(value) }));
 
-/** Returns a new tier with twice the last quantity and the same type. */
 export function nextDraft(rows: readonly DraftTier[]): DraftTier {
   const last = rows.at(-1);
   const min_qty = String(Number(last?.min_qty) * 2 || MIN_TIER_QTY);

@@ -14,7 +14,6 @@ const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
 const MOST_DAYS = 14;
 const twoDigits = (hour: number) => String(hour).padStart(2, '0');
 
-/** Shows the number of check-ins by weekday and hour. A list below shows the latest days, at most 14. */
 export function BusyHours({ data }: { data: CheckinHeatmap }) {
   const t = useT();
   const locale = useLocale();

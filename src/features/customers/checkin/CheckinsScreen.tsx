@@ -32,7 +32,6 @@ export function CheckinsScreen() {
   return useIsOwnerOrAdmin() ? <CheckinLog /> : <ClosedPage heading={t('m1.word.checkin')} title={t('r18.err.ROLE_FORBIDDEN')} />;
 }
 
-/** Lists the successful and the refused check-ins of today, or of the last 7 or 30 days. */
 function CheckinLog() {
   const t = useT();
   const locale = useLocale();

@@ -108,7 +108,7 @@ const voidCheckin = async ({ id, reason }: { id: number; reason: string }) =>
 const attend = async (bookingDetailId: number) =>
   (await r18Call<{ completion?: Completion | null }>(`checkin/roster/${bookingDetailId}/attend`, 'POST', {})).data ?? {};
 
-/** Returns a function that voids a check-in. The pass gets its credit back, so the passes are invalidated too. */
+/** Voiding a check-in gives the pass its credit back, so invalidate the passes too. */
 export const useVoidCheckinMutation = () => useR18Write(voidCheckin, [CHECKINS_KEY, PASSES_KEY]);
 export const useAttendMutation = () => useR18Write(attend, [ROSTER_KEY]);
 

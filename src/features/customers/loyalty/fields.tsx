@@ -13,7 +13,6 @@ type FieldState<Value> = { value: Value; error?: string | null; onChange: (value
 
 type KindProps = { type: FieldState<string>; coupon: FieldState<number | null>; coupons: Choice[] };
 
-/** Lets the user choose between points and a coupon. For a coupon, also asks which one. */
 export function RewardKindFields({ type, coupon, coupons }: KindProps) {
   const t = useT();
   return (

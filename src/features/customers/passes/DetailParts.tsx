@@ -13,7 +13,6 @@ export const DetailSection = ({ title, children }: { title: string; children: Re
   </View>
 );
 
-/** A line with a text on the left, and a status or time (`children`) on the right. */
 export const DetailLine = ({ text, bold, children }: { text: string; bold?: boolean; children: ReactNode }) => (
   <View style={styles.line}>
     <Txt v={bold ? 'smallBold' : 'small'} style={styles.text}>

@@ -15,7 +15,6 @@ function passesOf(name: string) {
   return store.rows('passes').filter(({ customer_id }) => store.find('customers', customer_id)!.fullname === name);
 }
 
-/** Presses the button, loses the response, and presses the button again. */
 async function confirmTwice(address: RegExp, button: string) {
   const restore = intercept(address, loseResponse);
   await press(button);

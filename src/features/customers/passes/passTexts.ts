@@ -21,7 +21,6 @@ export const PASS_STATUS_TONE: Partial<Record<string, StatusTone>> = {
   CANCELED: 'danger',
 };
 
-/** Returns the label of a code, or the code itself if it has no label. */
 export const passCodeLabel = (family: string, code: string | null | undefined, locale: AppLocale): string =>
   code ? t(locale, `m1.pass.${family}.${code}`) || code : '';
 

@@ -12,7 +12,7 @@ type Props = { value?: CustomerRecord; onChange: (customer: CustomerRecord | und
 
 const nameOf = ({ id, fullname }: CustomerRecord) => fullname || `#${id}`;
 
-/** Lets the user search for a customer and choose one. If the user removes the chosen customer, the search text appears again. */
+/** If the user removes the chosen customer, the search text appears again. */
 export function CustomerPicker({ value, onChange, placeholder }: Props) {
   const t = useT();
   const searchState = useState('');

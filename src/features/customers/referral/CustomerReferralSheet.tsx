@@ -15,7 +15,6 @@ import { NameAndStatus } from './NameAndStatus';
 
 type Customer = { id: number; fullname?: string | null; referral_code?: string | null };
 
-/** Shows a customer's referral code, the person who referred the customer, and the friends whom the customer referred. */
 export function CustomerReferralSheet({ customer, onClose }: { customer: Customer; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();

@@ -5,7 +5,6 @@ import { Txt } from '@/kit/Txt';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { statusLabel, statusTone } from './codes';
 
-/** Shows a text on the left, and the status of a referral on the right. */
 export function NameAndStatus({ status, children }: { status: string; children: ReactNode }) {
   const locale = useLocale();
   return (

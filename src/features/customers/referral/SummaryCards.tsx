@@ -14,7 +14,6 @@ import { REFERRAL_STATUSES } from './codes';
 import type { ReferralSummary } from './records';
 import { funnelRows } from './reports';
 
-/** Shows the funnel from the shared link to the reward, then costs and revenue, then the number of referrals per status. */
 export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   const t = useT();
   const locale = useLocale();

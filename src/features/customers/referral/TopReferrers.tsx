@@ -20,7 +20,6 @@ import { useTopReferrersQuery } from './api';
 import { referralErrorMessage } from './codes';
 import { topReferrersFile } from './reports';
 
-/** Lists the ten most successful referrers of a period. The user can export the list. */
 export function TopReferrers({ range }: { range: DayRange | null }) {
   const t = useT();
   const toast = useToast();

@@ -7,8 +7,6 @@ import type { StatusTone } from '@/ui/bento/StatusChip';
 import '@/texts/customers/referral';
 import type { ReferralAction } from './records';
 
-/** The statuses of a referral, with their colours and the actions that are possible in each status. */
-
 const STATUSES: Record<string, { tone: StatusTone; actions?: ReferralAction[] }> = {
   PENDING: { tone: 'neutral', actions: ['reject'] },
   QUALIFIED: { tone: 'info', actions: ['reject'] },

@@ -13,7 +13,6 @@ import { type CustomerSegment, useSegmentCustomersQuery } from './api';
 
 export type SegmentView = { segment: CustomerSegment; page: number };
 
-/** Lists the customers of a saved segment, page by page. The sheet is open as long as `view` is set. */
 export function SegmentCustomersSheet({ view, onChange }: { view?: SegmentView; onChange: (view?: SegmentView) => void }) {
   const t = useT();
   const { data, error, isPending, refetch } = useSegmentCustomersQuery(view?.segment.id, view?.page ?? 1);

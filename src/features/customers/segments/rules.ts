@@ -76,7 +76,6 @@ function typedValue({ key, value }: SegmentCondition) {
 
 const isOutside = (value: number | undefined, min: number, max: number) => value !== undefined && (value < min || value > max);
 
-/** Returns the distance between a lower and an upper limit, or infinity if one of them is not set. */
 const distance = (lower = Number.NEGATIVE_INFINITY, upper = Number.POSITIVE_INFINITY) => upper - lower;
 
 function faultOf(rules: SegmentRules): RuleFault | undefined {

@@ -23,7 +23,6 @@ export function progressOf(broadcast: WaBroadcast) {
   return { counts: { done, total, sent, failed, skipped }, widths };
 }
 
-/** The form's values for a broadcast, or blank values for a new one. */
 export const draftValues = (broadcast?: Partial<WaBroadcast>) => ({
   id: broadcast?.id,
   name: broadcast?.name ?? '',

@@ -25,7 +25,6 @@ type Props = {
   onSelect: (day: string) => void;
 };
 
-/** A month with a dot for each post, but at most three dots a day. Showing another month keeps the selected day. */
 export function PostMonth({ byDay, today, selected, loading, onSelect }: Props) {
   const t = useT();
   const { color } = useUi();

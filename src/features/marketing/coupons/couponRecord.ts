@@ -15,7 +15,7 @@ export type CouponRecord = {
   /** Whether the coupon is listed on the page where customers claim coupons. */
   is_show: boolean;
   image_url: string | null;
-  /** The last day to claim the coupon, perhaps with a time. Empty if there is none. */
+  /** The last day to claim the coupon, perhaps with a time. Empty if there is no last day. */
   expired_date_claim: string;
   amount: number;
   max_amount: number | null;
@@ -39,7 +39,6 @@ export type CouponRow = { id: number } & {
 
 export const limitOf = (value: unknown): number | null => (num(value) > 0 ? num(value) : null);
 
-/** Turns a coupon as the back end sends it into a `CouponRecord`, with default values for missing fields. */
 export const toCouponRecord = (row: Omit<CouponRow, 'id'>): CouponRecord => ({
   coupon_name: row.coupon_name || '',
   coupon_code: row.coupon_code || '',

@@ -21,7 +21,6 @@ type Props = {
   page: FlashSaleListPage | undefined;
 };
 
-/** The fields for one product of a flash sale. */
 export function ItemFields({ form, item, position, page }: Props) {
   const t = useT();
   const { color, radius } = useUi();

@@ -43,7 +43,6 @@ function requestFlashSales({ search, page = 1, limit = 20 }: ListParams) {
   return apiRequest(`flash-sales?${query}`);
 }
 
-/** Loads all flash sales with their items. */
 export const fetchAllFlashSales = async () =>
   listOf<FlashSale>(await requestFlashSales({ limit: 0 }), 'Unable to load flash sales');
 

@@ -102,7 +102,6 @@ export function saleValues(sale?: FlashSale): SaleValues {
   };
 }
 
-/** Adds an empty item, or a copy of `template`. */
 export function withItem(values: SaleValues, template: FlashSaleItem = {}): SaleValues {
   const id = `flash-detail-${Date.now()}-${Math.random().toString(36).slice(2)}`;
   return { ...values, ...fieldsOf(id, itemValues(template)), added: [...values.added, { id }] };

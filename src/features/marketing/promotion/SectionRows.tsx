@@ -13,7 +13,6 @@ type Props = {
   children: ReactNode[];
 };
 
-/** Shows the rows of a section, an error if they failed to load, or a text if there are no rows. */
 export function SectionRows({
   query,
   errorTitle,

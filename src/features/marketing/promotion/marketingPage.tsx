@@ -55,7 +55,6 @@ export function MarketingPage({ children }: { children: ReactNode }) {
   return <PageContext value={page}>{children}</PageContext>;
 }
 
-/** Returns the stable functions that open and close the sheets of the page. */
 export function useMarketingPage() {
   const page = use(PageContext);
   if (!page) throw new Error('useMarketingPage must be used within a MarketingPage');

@@ -33,7 +33,7 @@ const FIRST_HUNDRED = { page: 1, limit: 100 };
 
 type Props = CopyToolProps & { initialTab?: Tab; initialOfferId?: number | string | null };
 
-/** Turns a coupon or flash sale into a post. The sheet itself saves nothing. The choice is kept when the sheet closes. */
+/** Turns a coupon or flash sale into a post. The choice is kept when the sheet closes. */
 export function OfferPromoterModal({
   open,
   defaultShopName,

@@ -29,7 +29,6 @@ type Props = { report: CustomerReport; handling: ReportHandling; isOwner: boolea
 
 const MOVE_VARIANTS = { OPEN: 'soft', REVIEWING: 'soft', RESOLVED: 'primary', DISMISSED: 'danger' } as const;
 
-/** The content of a report, the seller or booking it is about, and the possible actions. */
 export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -18,7 +18,6 @@ export const REPORT_STATUS_TONE: Record<string, StatusTone | undefined> = {
   DISMISSED: 'neutral',
 };
 
-/** Returns a function that returns the label of a code, or the code itself if it has no label yet. */
 const labelsOf = (kind: string) => (code: string, locale: AppLocale) => t(locale, `r19.rep.${kind}.${code}`) || code;
 
 export const reportStatusLabel = labelsOf('status');

@@ -60,7 +60,6 @@ export function useReportHandling(id: number | null) {
     stale: [REPORTS],
   });
 
-  /** Closes the dialog after a write, so that the report is visible again. Does nothing if the user has closed the report. */
   const closeStep = () => isStillOpen() && setStep('detail');
 
   function openStep(next: Step) {

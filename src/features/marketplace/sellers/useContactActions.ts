@@ -7,7 +7,6 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/marketplace/sellers';
 import type { SellerRecord } from './records';
 
-/** Returns a function that returns the menu entries for an e-mail or a call to a seller. */
 export function useContactActions() {
   const t = useT();
   const toast = useToast();

@@ -26,7 +26,6 @@ const TEXT_KEYS = {
   reject: { title: 'rejectTitle', body: null, confirm: 'rejectConfirm', done: 'rejected' },
 };
 
-/** The dialog that asks before a payout is approved, marked as paid or rejected. */
 export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payoutValues>> }) {
   const t = useT();
   const copy = useCrudCopy();

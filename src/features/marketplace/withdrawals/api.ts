@@ -41,7 +41,6 @@ export function useRefreshPayouts() {
 
 type Rejection = { id: WithdrawalId; rejected_reason: string };
 
-/** Returns the requests that approve, pay and reject a withdrawal. */
 function withdrawalRequests(resource: string, method: string, noun: string) {
   const sendRequest = async (id: WithdrawalId, name: string, body: object, failure: string) =>
     dataOf(await apiRequest(`${resource}/${id}/${name}`, { method, body }), failure);

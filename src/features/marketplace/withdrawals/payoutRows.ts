@@ -25,7 +25,7 @@ export const headline = (row: SellerWithdrawal, locale: AppLocale): string =>
 export const statusLabel = ({ status }: SellerWithdrawal, locale: AppLocale): string =>
   t(locale, `sellerWithdrawals.status.${String(status).toLowerCase()}`) || status || '-';
 
-/** Filters and searches the withdrawals. Pending withdrawals come first. */
+/** Pending withdrawals come first. */
 export function filterPayouts(
   rows: readonly SellerWithdrawal[],
   filter: Stage | 'all',

@@ -33,7 +33,6 @@ export const monthTotal = (rows: ExpenseRecord[], month: string): number =>
 export const categoryOf = (stored: ExpenseRecord['category']): ExpenseCategory =>
   EXPENSE_CATEGORIES.find((category) => category === stored) ?? 'Other';
 
-/** The form's values for an expense. A new expense has today's date. */
 export const expenseValues = (expense?: ExpenseRecord) => ({
   id: expense?.id,
   expense_name: expense?.expense_name ?? '',

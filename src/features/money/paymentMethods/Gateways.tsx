@@ -19,7 +19,6 @@ import { StripeForm } from './StripeForm';
 
 const openPos = () => openLink(WEB_POS_ADDRESS);
 
-/** The shop's two gateway accounts with their forms, and a link to the till in the browser. */
 export function Gateways({ setup }: { setup?: PaymentSetup }) {
   const t = useT();
   const midtransForm = useRecordForm(midtransRecord);

@@ -57,7 +57,6 @@ export const mainAccount = <Account extends GatewayAccount>(accounts: Account[] 
 
 export type GatewayTestResult = { ok: boolean; message: string };
 
-/** Returns the gateway's result of a key test, with `defaultTexts` as the default messages. */
 export function reportTest(response: ApiEnvelope, defaultTexts: { valid: string; invalid: string }): GatewayTestResult {
   const ok = response.status !== false;
   const gatewayMessage = isRecord(response.data) ? textOf(response.data.message) : '';

@@ -48,5 +48,4 @@ export type CommissionPayout = StaffRef & {
 
 export const nameOf = ({ staff_id, staff_name }: StaffRef): string => staff_name || `#${staff_id}`;
 
-/** Whether a staff member has personal commission rules. Otherwise, the rules of the shop apply. */
 export const hasOwnRules = (rules?: CommissionRuleSet): boolean => !!rules?.default || !!rules?.categories?.length;

@@ -17,7 +17,7 @@ export type StaffPinState = {
   staff_username?: string | null;
   staff_role?: string | null;
   active: boolean;
-  /** Whether the staff member may have a PIN, according to their role and the shop's PIN rules. */
+  /** Whether the shop's PIN rules allow a PIN for the role of this staff member. */
   eligible: boolean;
   has_pin: boolean;
   pin_length?: number | null;

@@ -18,7 +18,7 @@ export function filterDevices(devices: PosDevice[], filter: DeviceFilter, search
   return [...found.filter(DEVICE_FILTERS.active), ...found.filter(DEVICE_FILTERS.revoked)];
 }
 
-/** Returns the status chip of a till. `icon` is the colour of the icon in the till's row. */
+/** `icon` is the colour of the icon in the till's row. */
 export function statusChip({ revoked, paused }: PosDevice) {
   if (revoked) return { key: 'devices.status.revoked', tone: 'neutral', icon: 'warning' } as const;
   if (paused) return { key: 'devices.status.paused', tone: 'danger', icon: 'danger' } as const;

@@ -5,7 +5,6 @@ import { useShopType } from '@/core/shop/shopType';
 import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/operations/kitchen';
 
-/** Shows kitchen pages only in restaurants. Cashiers cannot open them. */
 export function KitchenGate({ children }: { children: ReactNode }) {
   const t = useT();
   const isCashier = useIsCashier();

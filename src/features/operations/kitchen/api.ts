@@ -130,10 +130,6 @@ export const stationRecord = storedRecord({
   errorText: kitchenErrorText,
 });
 
-/**
- * Returns a function that sends a write. Each write invalidates all kitchen data and throws errors with texts for the kitchen
- * pages.
- */
 const useKitchenWrite = <Input>(write: (input: Input) => Promise<unknown>) =>
   useWriteWithErrorText(write, [KITCHEN_KEY], kitchenErrorText);
 

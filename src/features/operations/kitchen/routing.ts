@@ -19,7 +19,6 @@ export function ruleFor(target_type: RoutingTarget, target_id: number, choice: s
   return { target_type, target_id, station_id: choice === INHERIT ? null : Number(choice) };
 }
 
-/** Returns which rule decides the station of a category or product. */
 export function routeKind(entry: KitchenRoutingEntry) {
   if (choiceOf(entry) === SKIP) return 'goesNowhere';
   if (entry.source === 'PRODUCT') return 'viaProduct';

@@ -13,10 +13,7 @@ import { ROLES, roleLabel } from './roles';
 
 const NO_AUTOCORRECT = { autoCapitalize: 'none', autoCorrect: false } as const;
 
-/**
- * Edits a staff account. If `staff` is missing, creates an account. Mount this form only while it is open, so that the password
- * does not stay in memory.
- */
+/** Mount this form only while it is open, so that the password does not stay in memory. */
 export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();

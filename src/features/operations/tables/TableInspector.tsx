@@ -18,7 +18,6 @@ const NUDGES = [
 
 const numberOr = (text: string, fallback: number) => (Number.isFinite(Number(text)) ? Number(text) : fallback);
 
-/** Shows the selected table of the floor map, with controls that move the table precisely. */
 export function TableInspector({ entry, onMove }: { entry: FloorMapEntry; onMove: MoveTable }) {
   const { x, y } = entry.metadata.map;
   const { top, right, bottom, left } = entry.metadata.layout.chairs;

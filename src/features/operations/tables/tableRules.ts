@@ -16,7 +16,7 @@ const normalized = (status: FnbTable['status']) => (status ?? '').trim().toLower
 export const statusStyle = (status: FnbTable['status']) =>
   STATUS_STYLES.find(({ state }) => state === normalized(status)) ?? STATUS_STYLES[0];
 
-/** Returns the labels of the table statuses. The keys are codes such as "OCCUPIED". */
+/** The keys of the result are codes such as "OCCUPIED". */
 export const statusLabels = (t: (key: string) => string) =>
   Object.fromEntries(STATUS_STYLES.map(({ state }) => [state.toUpperCase(), t(`fnbTables.status.${state}`)]));
 
@@ -38,7 +38,6 @@ function readSeats(text: string): number {
   return seats === readNumber(text, { decimal: true }) ? seats : Number.NaN;
 }
 
-/** Reads tables from a CSV text. Returns them together with the first error, if there is one. */
 export function readBulkTables(csv: string): { rows: FnbTableBulkRow[]; firstError?: BulkFault } {
   const rows = parseCsv(csv).rows.map(({ table_number = '', area = '', capacity, status }) =>
     tableRecord.payload({

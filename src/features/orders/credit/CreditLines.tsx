@@ -15,7 +15,6 @@ export function InvoiceStatus({ status }: { status: string }) {
 
 export const ChipLine = ({ children }: { children: ReactNode }) => <View style={styles.chips}>{children}</View>;
 
-/** Shows the amounts that reduce a debt: payments, credit notes and write-offs. */
 export function Deductions({ paid, credited, writtenOff }: Record<'paid' | 'credited' | 'writtenOff', number>) {
   const t = useT();
   return (

@@ -13,7 +13,6 @@ import '@/texts/orders/credit';
 import { joinWithDots } from '@/lib/text/joinWithDots';
 import type { CreditReceivable } from './records';
 
-/** The payments, credit notes and ledger entries of an invoice. */
 export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceivable; withLedger: boolean }) {
   const t = useT();
   const { color, tabular } = useUi();

@@ -45,7 +45,7 @@ export function WriteOffForm({ form, receivableId, due: currentDue }: Props) {
     const isRepeat = sentReason === reason;
     let isRecorded = false;
     async function checkIfRecorded() {
-      // The response was lost. If the debt has fallen by this amount, send nothing: a colleague may have written it off too.
+      // The response was lost. If the debt has fallen by this amount, count the write-off as recorded and do not send it again.
       isRecorded = await isPaidDownTo(amount ? debtBefore - amount : 0).catch((error) => Promise.reject(failureOf(error)));
     }
     async function write() {

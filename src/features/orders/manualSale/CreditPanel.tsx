@@ -13,7 +13,6 @@ import type { useCreditAccountByCustomerQuery } from '../credit/api';
 
 type Props = { accountQuery: ReturnType<typeof useCreditAccountByCustomerQuery>; total: number };
 
-/** The credit account of the customer, and whether it covers a sale of this total. */
 export function CreditPanel({ accountQuery: { data, isLoading, refetch }, total }: Props) {
   const t = useT();
   const { color } = useUi();

@@ -32,7 +32,6 @@ type Props = {
   onClose: () => void;
 };
 
-/** The bar at the foot of an order's sheet: the total, a button for the next step, and a menu for other actions. */
 export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, isRefunding, onToggleRefund, onClose }: Props) {
   const t = useT();
   const pick = usePick();
@@ -134,7 +133,6 @@ export function OrderBar({ salesId: id, detail, name, total, actions, paidNote, 
 
 const styles = StyleSheet.create({
   error: { paddingHorizontal: 18, paddingTop: 6 },
-  // If the amount and the buttons do not fit side by side, the buttons wrap to a line of their own.
   bar: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 8 },
   total: { flexShrink: 0 },
   buttons: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -15,7 +15,6 @@ export type RefundChoice = {
 export const NOTHING_CHOSEN = { quantities: {}, reason: '', amount: '' };
 export const DEFAULT_CHOICE: RefundChoice = { ...NOTHING_CHOSEN, method: 'CASH', restock: true, includeShipping: false };
 
-/** Returns the typed quantity as a whole number, but at most the quantity that can still be refunded. */
 export const piecesOf = (typed: unknown, line: RefundableLine): number =>
   Math.max(0, Math.min(Math.floor(num(typed)), num(line.remaining_qty)));
 

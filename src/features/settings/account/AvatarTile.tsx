@@ -18,7 +18,6 @@ const CORNER = 28;
 
 type Props = { user: UserRecord | null; picture: string; error?: string | null; uploading: boolean; onPick: () => void };
 
-/** The signed-in user, with a picture that the user can press to replace. */
 export function AvatarTile({ user, picture, error, uploading, onPick }: Props) {
   const t = useT();
   const { color } = useUi();

@@ -10,7 +10,6 @@ import { useSaveFeedback } from '@/ui/FeedbackBanner';
 import '@/texts/settings/ownAccount';
 import { ownProfileRecord, uploadAvatar } from './api';
 
-/** The form for the profile of the signed-in user, with the functions that save it and upload a picture. */
 export function useOwnProfile(user: UserRecord | null) {
   const t = useT();
   const form = useRecordForm(ownProfileRecord, { row: user ?? undefined, staysOpen: true });

@@ -6,7 +6,6 @@ export function parseCoord(text: string | null | undefined): number | undefined 
   return text?.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined;
 }
 
-/** Returns an empty text if a coordinate is missing. */
 export const coordKey = (lat: number | undefined, lng: number | undefined): string =>
   lat === undefined || lng === undefined ? '' : `${lat},${lng}`;
 

@@ -17,7 +17,6 @@ type FieldOf<Kind> = {
   [Name in keyof ShopProfileForm]: ShopProfileForm[Name] extends Kind ? Name : never;
 }[keyof ShopProfileForm];
 
-/** Returns props that connect a control to a field by its name. */
 export const controlsOf = ({ form, errors, theirs, setField }: SectionProps) => ({
   text: <Name extends FieldOf<string>>(name: Name) => ({
     value: form[name],

@@ -16,7 +16,6 @@ import type { SetField } from './formParts';
 import { validateM1Labels } from './moduleLabels';
 import { validateR18Settings } from './sellerSettings';
 
-/** The values of the form for the shop profile, with the functions that change, save and discard them. */
 export function useProfileEditor(saved: ShopProfileForm, locale: AppLocale) {
   const t = useT();
   const owner = useIsOwner();

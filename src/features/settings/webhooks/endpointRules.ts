@@ -17,7 +17,6 @@ export function endpointHealth(endpoint: WebhookEndpoint) {
   return { key: 'webhooks.health.healthy', tone: 'success' } as const;
 }
 
-/** Returns the host and port, or the whole text if it is not a URL. */
 export function hostOf(url: string): string {
   try {
     return new URL(url).host || url;

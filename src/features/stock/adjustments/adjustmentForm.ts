@@ -58,7 +58,6 @@ export const lacksQty = (qty: string, qtyEffect: QtyEffect): boolean => qty === 
 export const amountOf = (qty: string, qtyEffect: QtyEffect) =>
   qtyEffect === 'set' ? { new_qty: Number(qty) } : { qty_delta: qtyEffect * Number(qty) };
 
-/** Calculates the current stock, and the stock after the adjustment, from the values of the form. */
 export function previewStock(values: AdjustmentValues, reasons: readonly AdjustmentReason[], variants: readonly StockVariant[]) {
   const direction = directionOf(values.reason, reasons);
   const effectIfBoth: QtyEffect = values.mode === 'set' ? 'set' : values.sign;

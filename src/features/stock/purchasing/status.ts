@@ -33,7 +33,7 @@ export const isPaymentOverdue = ({ payment_status, due_date }: PoFields<'payment
 
 type Quantities = PoFields<'qty_ordered' | 'qty_received' | 'qty_canceled'>;
 
-/** Returns the received and the ordered quantity. Cancelled goods do not count as ordered. */
+/** Cancelled goods do not count as ordered. */
 export const receivedOf = ({ qty_ordered, qty_received, qty_canceled }: Quantities) => ({
   received: num(qty_received),
   ordered: Math.max(0, num(qty_ordered) - num(qty_canceled)),

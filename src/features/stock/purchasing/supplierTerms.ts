@@ -2,7 +2,6 @@ import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/stock/purchasing';
 
-/** Returns the payment terms of a supplier as a text, or null if they are unknown. */
 export function termsLabel(days: number | null | undefined, locale: AppLocale): string | null {
   if (days === null || days === undefined) return null;
   return Number(days) === 0 ? t(locale, 'suppliers.terms.cod') : t(locale, 'suppliers.terms.days', { days });

@@ -12,7 +12,6 @@ export const recipesErrorMessage = refusalWords({
   },
 });
 
-/** Returns a function that turns an error into a text in the current language. */
 export function useFailureText() {
   const locale = useLocale();
   return (error: unknown) => recipesErrorMessage(error, locale);

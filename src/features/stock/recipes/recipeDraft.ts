@@ -57,7 +57,6 @@ export const newLine = ({ id, name, unit, cost_price, stock }: IngredientRecord)
   stock: num(stock),
 });
 
-/** Removes all characters that cannot be part of a decimal number. */
 export const typedDecimal = (text: string): string => text.replace(/[^\d.,]/g, '');
 
 /** Returns the typed quantity as a number. "1.750" means 1750 in the base unit, but 1.75 in a larger unit such as kilograms. */

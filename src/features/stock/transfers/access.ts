@@ -22,7 +22,6 @@ export type TransferAccess = {
   canManage: boolean;
   /** The branch where this cashier receives transfers. */
   cashierBranchId: number | null;
-  /** The branches that the user can choose. */
   branchOptions: BranchOption[];
 };
 

@@ -17,7 +17,6 @@ const ERRORS = {
   span: 'sfAnalytics.custom.errorSpan',
 };
 
-/** Lets the user choose a period. Custom dates count only after the user applies them. */
 export function RangeChips({
   selectedRange,
   onApply,

@@ -38,7 +38,6 @@ export function formatRate(rate: unknown, locale: AppLocale, decimals = 1): stri
 
 export type DeltaLabel = { label: string; tone: 'up' | 'down' | 'flat' | 'none' };
 
-/** Returns the change compared with the previous period. */
 export function deltaView(change: unknown, hasPrevious: boolean, current: number, locale: AppLocale): DeltaLabel {
   if (!isFigure(change))
     return hasPrevious && current > 0 ? { label: t(locale, 'sfAnalytics.deltaNew'), tone: 'up' } : { label: '—', tone: 'none' };

@@ -6,7 +6,6 @@ import { ThemedText } from '@/ui/primitives/Themed';
 import { Notice } from '@/ui/tiles/Notice';
 import type { CustomDomain, DnsRecord } from './domainState';
 
-/** The DNS records that the owner must publish for a domain, step by step. */
 export function DnsSteps({ domain: { dns, status } }: { domain: CustomDomain }) {
   if (!dns) return null;
   return (

@@ -30,7 +30,6 @@ import { type ReviewDetail, useReviewDetail } from './useReviewDetail';
 
 type Props = { review: ProductReview | null; canWrite: boolean; onClose: () => void };
 
-/** Shows a whole review. If `canWrite` is set, the user can answer, pin and moderate the review here. */
 export function ReviewDetailSheet({ review, canWrite, onClose }: Props) {
   const t = useT();
   const detail = useReviewDetail(review);

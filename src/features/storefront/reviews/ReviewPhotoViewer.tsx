@@ -15,7 +15,6 @@ const WHITE = '#FFFFFF';
 
 type Props<Index> = { photos: ReviewPhoto[]; index: Index; onClose: () => void };
 
-/** Shows the photos of a review on the full screen, one per page. */
 export const ReviewPhotoViewer = ({ index, ...props }: Props<number | null>) =>
   index !== null && props.photos.length > 0 && <PhotoPager key={index} index={index} {...props} />;
 
@@ -28,7 +27,7 @@ function PhotoPager({ photos, index, onClose }: Props<number>) {
   const original = resolveMediaUrl(photos[current]?.url);
 
   useEffect(() => {
-    // Scroll after the layout, because the pages have no width before.
+    // Wait for the layout, because the pages have no width until then.
     const timer = setTimeout(() => pager.current?.scrollTo({ x: index * width, animated: false }));
     return () => clearTimeout(timer);
   }, [index, width]);

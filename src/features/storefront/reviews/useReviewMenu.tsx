@@ -9,7 +9,6 @@ import { MODERATIONS, moderationsOf, needsReason, type ReasonKind } from './mode
 import { ReasonDialog } from './ReasonDialog';
 import type { Moderation, ProductReview } from './records';
 
-/** The menu of a review card, and the dialog that asks for a reason before a review is hidden or rejected. */
 export function useReviewMenu(canWrite: boolean, onOpen: (review: ProductReview) => void) {
   const t = useT();
   const toast = useToast();

@@ -8,7 +8,6 @@ import type { PosCatalogProduct } from '@/pos/goods/types';
 import { say, sayPercent } from '@/pos/language/current';
 import { textInLanguage } from '@/pos/language/textInLanguage';
 
-/** Shows the products in a bundle, and how much the customer saves. */
 export const BundleContents = memo(function BundleContents({ product }: { product: PosCatalogProduct }) {
   const { color, radius, tabular } = useUi();
   const money = useMoney();

@@ -4,7 +4,7 @@ import { EmptyState } from '@/kit/EmptyState';
 import { AppHeader, Screen } from '@/kit/Screen';
 import { useNewSale } from '@/pos/cart/useNewSale';
 
-/** Appears if the route of the add-to-cart sheet is opened without a product. The button starts a new order. */
+/** Appears if the route of the add-to-cart sheet is opened without a product. */
 export function NoProductPage() {
   const navigation = useNavigation();
   const newSale = useNewSale();

@@ -26,7 +26,6 @@ type Props = PassChoice & {
   onToggleJoiningFee: () => void;
 };
 
-/** The options of a pass: its holder, its first day and the joining fee. */
 export function PassLineOptions(props: Props) {
   const { color, radius } = useUi();
   const { t, passWord, holderWord } = usePassTexts();

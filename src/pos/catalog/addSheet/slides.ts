@@ -1,7 +1,6 @@
 import { mainImage } from '@/lib/links/mainImage';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
-/** A picture in the gallery, and the variant that it shows, if any. */
 export type Slide = { url: string; variant: ProductVariantRecord | null };
 
 /** Returns the main picture, then the other pictures of the product, then the pictures of its variants. */

@@ -7,7 +7,6 @@ import { defaultAddons } from './addonChoices';
 import type { PassChoice } from './sheetChecks';
 import { slidesOf } from './slides';
 
-/** Holds the cashier's choices for a product, and calculates the price of one unit. */
 export function useProductChoices(product: PosCatalogProduct) {
   const slides = useMemo(() => slidesOf(product), [product]);
   const [imageNo, setImageNo] = useState(1);

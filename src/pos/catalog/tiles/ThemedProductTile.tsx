@@ -12,7 +12,6 @@ import { Category, MarkBadge, PriceLine, RuleBadge, SoldOutBadge, scaleDown } fr
 import { TileName, TilePicture } from './tileParts';
 import { type ProductTileProps, type ThemedTileProps, useTile } from './tileProps';
 
-/** A product tile in the styles of `os`. */
 export const ThemedProductTile = memo(function ThemedProductTile(props: ProductTileProps & { os: OrderStyleKit }) {
   const { os, theme = os.theme, viewMode = 'grid', layout, cellWidth = 200, rowIndex = 0 } = props;
   const shared = { os, facts: useTile(props) };

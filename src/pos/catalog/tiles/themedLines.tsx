@@ -10,7 +10,6 @@ import type { ThemedTileProps } from './tileProps';
 /** `hue` is set if the card is filled with the colour of its category. */
 type Props = ThemedTileProps & { hue?: HueFill | null };
 
-/** Scales a text style down for the compact view. */
 export function scaleDown(style: Style): Style {
   const scaled = (['fontSize', 'lineHeight', 'height'] as const).filter((key) => typeof style[key] === 'number');
   return { ...style, ...Object.fromEntries(scaled.map((key) => [key, Number(style[key]) * 0.86])) };

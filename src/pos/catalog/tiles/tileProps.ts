@@ -16,7 +16,7 @@ export type ProductTileProps = {
   /** "desktop" or "tablet". Any other text means a phone. If it is missing, themed tiles use "tablet". */
   layout?: string;
   cellWidth?: number;
-  /** Only the classic card uses this colour. */
+  /** Only the classic card uses these two colours. */
   primaryColor?: string;
   secondaryColor?: string;
   shopCurrency?: string;

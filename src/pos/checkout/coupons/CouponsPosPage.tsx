@@ -18,7 +18,6 @@ import { useCoupons } from './useCoupons';
 
 type Tab = (typeof COUPON_TABS)[number]['key'];
 
-/** The coupons of one customer, to claim them and to use them for the order. */
 export function CouponsPosPage() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<RootStackParams, 'CouponsPosPage'>>();

@@ -67,7 +67,6 @@ export const orderGrandTotalField = ({
     grand_total?: number;
   };
 
-/** Returns short texts if a coupon is only for one seller, for one category or for a first order. */
 export function couponRuleLabels(coupon: Coupon, translate: Translate): string[] {
   const onlyFor = (name: string | null | undefined, fallback: string) =>
     name ? formatTemplate(translate('Only for {name}'), { name }) : translate(fallback);

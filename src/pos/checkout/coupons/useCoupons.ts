@@ -15,7 +15,6 @@ const useCouponList = <Row>(request: typeof getMyCouponsPos, customer_id: Id) =>
     useCallback((done) => request(done, { token: useUserStore.getState().user.token, customer_id }), [request, customer_id]),
   );
 
-/** Returns the customer's coupons, the coupons that can be claimed, and a function that claims one. */
 export function useCoupons(customer_id: Id) {
   const mine = useCouponList<CustomerCoupon>(getMyCouponsPos, customer_id);
   const available = useCouponList<CouponRecord>(getCouponsListPos, customer_id);

@@ -38,7 +38,6 @@ type Props = RowOptions & {
   onLimit?: (message: string) => void;
 };
 
-/** Returns the name of the line's seller, or '' if the shop is no marketplace. */
 function useLineSellerName(line: PosCartLine): string {
   const multivendor = useIsMultivendor();
   return usePosCatalogStore(({ products }) => (multivendor ? lineSellerName(line, buildSellerIndex(products)) : ''));

@@ -10,7 +10,6 @@ import { C } from '@/pos/theme/mapping';
 
 type Props = { line: Parameters<typeof getLineTierInfo>[0]; addonAmount?: number; currency?: string; size?: 'sm' | 'xs' };
 
-/** The wholesale tier of a line, and how many more pieces the next tier needs. */
 export const WholesaleTierNote = memo(function WholesaleTierNote({ line, addonAmount = 0, currency = 'Rp', size = 'sm' }: Props) {
   const { k } = useUi();
   const t = useTranslate();

@@ -2,16 +2,13 @@ import type { FnbTable } from '@/pos/bills/billModel';
 import type { PosCustomer } from '@/pos/data/customerRecord';
 import { customerSearch } from '@/pos/data/customerSearch';
 
-/** Leaves out the tables that the owner has switched off. */
 export const withoutInactiveTables = (tables: readonly FnbTable[]) =>
   tables.filter(
     ({ operational_status, is_active }) => operational_status !== 'INACTIVE' && is_active !== 0 && is_active !== false,
   );
 
-/** Returns the areas in the order of their first table. */
 export const tableAreas = (tables: readonly FnbTable[]): string[] => [...new Set(tables.flatMap(({ area }) => area || []))];
 
-/** Finds tables by their number or capacity. If `area` is empty, searches all areas. */
 export const filterTables = (tables: readonly FnbTable[], search: string, area: string) =>
   tables
     .filter((table) => !area || table.area === area)

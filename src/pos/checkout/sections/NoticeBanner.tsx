@@ -7,7 +7,6 @@ import { Banner } from '@/pos/kit/Banner';
 
 const NOTICE_MS = 6000;
 
-/** Shows the cart's newest notice. It disappears after a few seconds, unless it is about an order. */
 export function NoticeBanner() {
   const { color } = useUi();
   const notice = usePosCartStore(({ notices }) => notices.at(-1));

@@ -29,7 +29,6 @@ type Props = {
   isBookingShop: boolean;
   scanBarcodeProduct: boolean;
   passes: PassRows;
-  /** Shown below the lines. */
   summary: ReactNode;
   onToggleScan: () => void;
   onScanProduct: (text: string) => void;
@@ -38,7 +37,6 @@ type Props = {
 
 const showLimit = (message: string) => PosAlerts.info(message);
 
-/** The lines of the cart, and their totals. */
 export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduct, passes, ...props }: Props) {
   const { color } = useUi();
   const { t, passWord, holderWord } = usePassTexts();

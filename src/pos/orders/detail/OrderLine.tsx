@@ -37,7 +37,6 @@ function soldPassText({ pass_start_date, pass_holder_label }: PosOrderLine, pass
     .join(' · ');
 }
 
-/** One line of an order, with its variant, add-ons and other choices. */
 export function OrderLine({ detail, currency, isBookingShop, first, orderStatus, attendeeLabel, passWord, holderWord }: Props) {
   const { color, tabular } = useUi();
   const [qty, unitPrice] = [Number(detail.qty) || 0, unitAmount(detail)];

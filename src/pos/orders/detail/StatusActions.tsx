@@ -40,7 +40,7 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
   } as const;
   return (
     <BottomBar>
-      {/* The button shows only the name of the next step, so this hint says that a tap marks the order as paid. */}
+      {/* The button shows only the name of the next step, not that a tap marks the order as paid. */}
       {isUnpaid && !isBeingMarked && (
         <Txt v="tiny" style={[styles.column, styles.hint]}>
           {totalChanged
@@ -67,7 +67,7 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
           loading={pendingStatus === next || isBeingMarked}
           onPress={() => onChange(next)}
         />
-        {/* Steps cannot be undone, so ignore taps right after the next step or total has changed, or a dialog has closed. */}
+        {/* Steps cannot be undone, so ignore taps for a moment after a dialog closes, or the total or the next step changes. */}
         <SlipGuard key={`${next}:${closedDialogs}:${order.total_price}`} />
       </View>
     </BottomBar>

@@ -5,7 +5,6 @@ import { Txt } from '@/kit/Txt';
 
 type Props = { steps: string[]; icons: string[]; current?: number; canceled: boolean };
 
-/** Shows all steps of an order, and marks those up to the current step. A canceled order shows a message instead. */
 export function StatusTimeline({ steps, icons, current = -1, canceled }: Props) {
   const { color, radius, face } = useUi();
   if (canceled)

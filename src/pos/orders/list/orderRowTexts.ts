@@ -9,7 +9,6 @@ const ORDER_TYPES = new Map([
   ['DELIVERY', 'Delivery'],
 ]);
 
-/** Returns "Dine in", "Takeaway" or "Delivery" for a restaurant's order, otherwise an empty text. */
 export const orderTypeText = ({ fnb_sales }: PosOrder): string => say(ORDER_TYPES.get(fnb_sales?.order_type ?? '') ?? '');
 
 const andMore = (count: number) => (count > 0 ? ` +${count}` : '');

@@ -15,7 +15,6 @@ import { type CourierLogoPreset, getCourierLogoPreset } from './courierLogos';
 import { readShipment, shippingLabelData } from './shipment';
 import { buildShippingLabelHtml } from './shippingLabelHtml';
 
-/** The delivery of an order, with buttons that open the tracking and the label of the parcel. */
 export function ShippingCard({ order }: OrderProps) {
   const { color } = useUi();
   const push = usePushPage();

@@ -37,7 +37,6 @@ function useTracking(waybill_id?: string): Tracking | undefined {
   return result && readTracking(result);
 }
 
-/** The current status of a parcel and its history. */
 export function ShippingTrackingPage() {
   const { color } = useUi();
   const navigation = useNavigation();

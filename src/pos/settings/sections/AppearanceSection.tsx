@@ -21,7 +21,7 @@ export const ColorDot = ({ color, size = 18 }: { color: string; size?: number })
   <View style={{ width: size, height: size, borderRadius: size / 2, backgroundColor: color }} />
 );
 
-/** Shows the shop's theme and the colour of this till. With `brief`, the subtitle is different and one preset is left out. */
+/** Shows the shop's theme and the colour of this till. */
 export function AppearanceSection({ brief }: { brief?: boolean }) {
   const { color } = useUi();
   const primary = useGlobalStore(({ state }) => state.color.primary).toUpperCase();

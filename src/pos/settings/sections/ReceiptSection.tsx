@@ -8,7 +8,6 @@ import { changePrinter, showSaveResult, useTillSettings } from '../tillSettingsS
 
 type Footer = Pick<PrinterSettings, 'receiptFooterEnabled' | 'receiptFooterTitle' | 'receiptFooterMessage'>;
 
-/** Returns the stored footer of receipts with the user's unsaved edits, and a function that saves them. */
 export function useReceiptFooter() {
   const stored: Footer = useTillSettings(({ printer }) => printer);
   const [draft, setDraft] = useState<Partial<Footer>>({});

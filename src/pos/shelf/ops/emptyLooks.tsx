@@ -24,7 +24,6 @@ type EmptyLook = {
 const spacing = (y: number, x: number, margin: number) => ({ py: `${y}px`, px: `${x}px`, my: `${margin}px` });
 const textStyle = (fontSize: number, marginTop = 0, more?: TextStyle): TextStyle => ({ fontSize, marginTop, ...more });
 
-/** Centres the texts below the picture. */
 const centred = (frame: BoxProps, picture: ReactNode, message: TextStyle, hint: TextStyle): EmptyLook => ({
   frame: { ...frame, alignItems: 'center' },
   picture,
@@ -33,7 +32,6 @@ const centred = (frame: BoxProps, picture: ReactNode, message: TextStyle, hint: 
   hint: { ...hint, textAlign: 'center' },
 });
 
-/** Puts the texts to the right of the picture. */
 const beside = (frame: BoxProps, picture: ReactNode, message: TextStyle, hint: TextStyle): EmptyLook => ({
   frame: { ...frame, flexDirection: 'row', alignItems: 'center' },
   picture,

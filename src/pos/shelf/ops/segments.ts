@@ -62,7 +62,6 @@ const SEGMENTS: ByRecipe<ActiveLooks<{ side?: string }>> = {
   ],
 };
 
-/** Returns the props of one button in a segmented control. */
 export function segmentProps<Props extends StyleProps>(
   theme: MaybeTheme,
   active: boolean,

@@ -40,7 +40,7 @@ function build(t: PosTheme, primary: string, platform: string): OrderStyleKit {
 
 const builtKits = new Map<string, OrderStyleKit>();
 
-/** Returns the order styles of a theme, or null for the classic theme. Equal arguments return the same object. */
+/** Returns the order styles of a theme, or null if the theme has none. Equal arguments return the same object. */
 export function orderStyles(theme?: PosTheme | null, primary = '#4945FF', platform = 'web'): OrderStyleKit | null {
   if (!theme || !hasOrderStyles(theme)) return null;
   const key = [theme.id, primary, platform].join('|');

@@ -7,7 +7,6 @@ import type { PosShopLook } from '@/pos/data/globalState';
 const pageOf = (site: string, name?: string | null) =>
   name && site + encodeURI(name.trim().replace(/^.*?\.com\/|\/?\?(?!id=).*$|\/$|^@/g, ''));
 
-/** Returns links to the shop's WhatsApp number, e-mail address and social media pages. */
 export const contactLinks = (shop: PosShopLook) =>
   [
     { icon: 'message-circle', label: 'WhatsApp', address: buildWhatsAppLink(shop.shop_phone ?? '') },

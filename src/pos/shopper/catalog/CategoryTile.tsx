@@ -7,7 +7,6 @@ import { usePushPage } from '@/pos/navigation/usePushPage';
 import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { useSearchStore } from './shopperStores';
 
-/** Returns a function that opens the products of a category and clears the search. */
 export function useOpenCategory() {
   const push = usePushPage();
   return (category_id: number) => {

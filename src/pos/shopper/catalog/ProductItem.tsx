@@ -48,7 +48,6 @@ export const ProductItem = memo(function ProductItem({ product }: { product: Web
   );
 });
 
-/** Shows the price before the discount, and the percentage of the discount. */
 export function FormerPrice({ product }: { product: WebProduct }) {
   const { color } = useUi();
   const money = useMoney();

@@ -9,10 +9,8 @@ import type { WebProduct } from './publicCatalog';
 
 export type AddonSelection = AddonSelections;
 
-/** Returns the main image. If several images are marked as main, returns the last of them. */
 export const lastMainImage = (images?: ProductImage[] | null) => images?.findLast((image) => isOn(image.is_main));
 
-/** Returns the main picture, then all pictures that are not marked as main. */
 const imageSlides = (images?: ProductImage[] | null): Slide[] =>
   [lastMainImage(images), ...(images ?? []).filter((image) => !isOn(image.is_main))].flatMap((image) =>
     image?.url ? { url: image.url, variant: null } : [],
@@ -24,7 +22,7 @@ export function choiceSlides({ product_images, product_variants }: WebProduct): 
   return [first, ...others, ...(product_variants ?? []).map((variant) => ({ url: variant.url || first.url, variant }))];
 }
 
-/** Returns the choice of an option, or undefined. After the shopper has reduced the quantity to 0, the choice still exists. */
+/** After the shopper has reduced the quantity of an option to 0, returns an object with `qty` 0. */
 export const pickOf = (addons: AddonSelection, group: AddonGroupLink, option: AddonOption) =>
   addons[getAddonGroupId(group) ?? '']?.addon_details?.[option.id] ?? undefined;
 

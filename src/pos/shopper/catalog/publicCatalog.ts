@@ -46,7 +46,6 @@ const RELATIONS = relations('product_addons.addons.addon_details,wishlist,produc
 export const useProduct = (id: Id) =>
   useRead<WebProduct>(useCallback((done) => readPublic(done, 'products', `/${encodePathPart(id)}?${RELATIONS}`), [id]));
 
-/** Returns the categories, sorted by name. Set `limit` to read only the first categories. */
 export function useCategories(limit?: number) {
   const query = `?orderBy=product_category_name&deleted_at:isNull=true${limit ? `&limit=${limit}` : ''}`;
   return useRows<ProductCategory>(useCallback((done) => readPublic(done, 'product-categories', query), [query]));

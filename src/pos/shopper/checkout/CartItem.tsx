@@ -18,7 +18,7 @@ type Props = {
   line: ShopperLine;
   checked: boolean;
   onCheck: (checked: boolean) => void;
-  /** Called after each change of the quantity and after the deletion, also if the request failed. */
+  /** Called after each change of the quantity and after the deletion, even if the request failed. */
   onWritten: () => void;
 };
 

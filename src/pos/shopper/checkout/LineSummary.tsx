@@ -11,7 +11,6 @@ import { pieceAmount, type ShopperLine } from './lineAmounts';
 
 const shorten = (name?: string | null) => TextHelper.trimText(name ?? '', 20);
 
-/** Shows the picture, name, choices and unit price of a line. Set `withQuantity` to show its quantity too. */
 export function LineSummary({ line, withQuantity }: { line: ShopperLine; withQuantity?: boolean }) {
   const t = useTranslate();
   const money = useMoney();

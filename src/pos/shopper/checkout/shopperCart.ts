@@ -10,7 +10,6 @@ import type { ShopperLine } from './lineAmounts';
 export const readLines = (done: PosCallback<ShopperLine[]>, query = '') =>
   allCart(done, { token: useUserStore.getState().user.token }, { query });
 
-/** Reads the whole cart and updates the shared store. */
 export const fetchCart = (done?: PosCallback<ShopperLine[]>) =>
   readLines((rows, response, error) => {
     if (Array.isArray(rows)) useCartsStore.getState().setCarts(rows);

@@ -19,7 +19,6 @@ const TABS = [
   { key: 'challenges', label: 'Challenges', icon: 'check-square' },
 ] as const;
 
-/** The shop's member levels with their rewards, and the shop's challenges. */
 export const MembershipsPage = () => (
   <ShopperOnly withoutHeader>
     <Memberships />

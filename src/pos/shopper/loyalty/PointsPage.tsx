@@ -25,7 +25,6 @@ const TABS = [
   { key: 'rewards', label: 'Exchange Points', icon: 'gift' },
 ] as const;
 
-/** Shows the shopper's points with their history, and the coupons that can be bought with points. */
 export const PointsPage = () => (
   <ShopperOnly withoutHeader>
     <Points />

@@ -3,7 +3,7 @@ import { kitRecipeOf } from '@/pos/theme/readers';
 import { BLACK, onDark } from '../themeSets';
 import { type MaybeTheme, r5 } from './recipes';
 
-/** Returns the colour for accented texts: `colour` itself, a shade of it, or a fixed colour of the theme. */
+/** Returns the text colour that a theme uses for the accent colour `colour`. */
 export function accentText(theme: MaybeTheme, colour: string): string {
   const recipe = kitRecipeOf(theme);
   if (!theme || recipe === 'classic') return colour;

@@ -72,7 +72,6 @@ export function rowOf<Row, Input>(
 /** The props of an element, and the colour of its texts and icons. If `fg` is null, the texts and icons keep their colours. */
 export type OpsPropsResult<Props> = { props: Props; fg: string | null };
 
-/** The props for corners, borders and shadow. */
 export const FRAME_PROPS = [...RADIUS_PROPS, ...BORDER_PROPS, 'shadow'] as const;
 
 /**
@@ -91,7 +90,6 @@ export function withLook<Props extends StyleProps>(
   return copy;
 }
 
-/** Returns props for the fill, corner radius and border of an element. */
 export const box = (bg: string | undefined, borderRadius: number, borderWidth = 0, borderColor?: string): StyleProps => ({
   bg,
   borderRadius,

@@ -15,7 +15,6 @@ type ShortStyle = Style &
   Partial<Record<keyof typeof BORDER_SIDES, Line>> & {
     bg?: string;
     radius?: number;
-    /** The radius of the two upper corners. */
     topRadius?: number;
     /** Sets width and height. */
     square?: number;
@@ -59,7 +58,6 @@ export const RIGHT_TEXT: Style = { textAlign: 'right' };
 
 export const fill = (backgroundColor: string): Style => ({ backgroundColor });
 export const caps = (letterSpacing?: number): Style => ({ textTransform: 'uppercase', ...(letterSpacing && { letterSpacing }) });
-/** Returns the style of bold text in this colour, without a font size. */
 export const boldText = (color: string, ...more: StylePart[]) => css({ fontFamily: 'Lato-Bold', color }, ...more);
 
 /** Returns functions for text styles in the theme's font scale, such as `bold(14, colour, DIGITS)`. */

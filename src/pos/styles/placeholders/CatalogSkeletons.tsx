@@ -49,7 +49,6 @@ function ListCardSkeleton({ layout, theme = CLASSIC }: CardProps) {
 
 const ThemedCardSkeleton = late(async () => (await import('./ThemedSkeletons')).ThemedCardSkeleton);
 
-/** Tells screen readers that content is loading. */
 const LOADING = { accessible: true, accessibilityRole: 'progressbar' } as const;
 
 type GridProps = CardProps & {

@@ -45,7 +45,6 @@ export function Shimmer({ style, ...box }: Props) {
   );
 }
 
-/** A placeholder in the colour and with the corners of the theme. */
 export function ThemedShimmer(props: Props) {
   const { id, shimmer } = useThemeLook(({ theme }) => theme);
   if (id === 'classic' || !shimmer) return <Shimmer {...props} />;

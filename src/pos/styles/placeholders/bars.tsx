@@ -36,7 +36,6 @@ export const Bars = (props: LinesProps) => <Lines corner="lg" {...props} />;
 
 export const Row = (props: BoxProps) => <HStack alignItems="center" {...props} />;
 
-/** A row with one element at each end. */
 export const Spread = (props: BoxProps) => <Row justifyContent="space-between" {...props} />;
 
 export const Wrap = (props: BoxProps) => <HStack flexWrap="wrap" justifyContent="space-between" {...props} />;
@@ -44,7 +43,6 @@ export const Wrap = (props: BoxProps) => <HStack flexWrap="wrap" justifyContent=
 export const times = (count: number, draw: (index: number) => ReactNode) =>
   Array.from({ length: count }, (_, index) => <Fragment key={index}>{draw(index)}</Fragment>);
 
-/** Returns the width of one column, as a percentage of the width of all `columns`. */
 export const columnWidth = (columns: number) => `${100 / Math.max(1, columns)}%` as const;
 
 /** Returns the fill, border and corners of a box: values of the classic theme, mapped to the current theme. */

@@ -23,7 +23,6 @@ const pointsOf = (size?: Size) => (typeof size === 'number' ? size : unitsOf(siz
 const radiusOf = (rounded: Size) =>
   Object.hasOwn(KIT_RADII, rounded) ? KIT_RADII[rounded as keyof typeof KIT_RADII] : (pointsOf(rounded) as number);
 
-/** Returns the size, corners and margins of a placeholder, without its colour. */
 export function shimmerBoxStyle({
   width,
   w,

@@ -56,7 +56,7 @@ export function createCashier({ counter, connection, chance, log, complain, till
    * or the new cart.
    */
   let isWaiting = false;
-  /** The title of the last alert. */
+  /** The title of the last alert, or "placed": see `ORDERS_MADE`. */
   let lastAlert = '';
   /** The cart of an order that was placed, but that the till has not reported yet. */
   let unreportedCart: string | undefined;

@@ -23,7 +23,6 @@ export type Chance = ReturnType<typeof chanceFrom>;
 
 export const sleep = (delay: number) => new Promise<void>((resolve) => setTimeout(resolve, delay));
 
-/** Runs `run` in simulated time. `replacements` takes the place of the real `fetch` and random numbers. */
 export async function runInSimulatedTime(
   run: () => Promise<void>,
   replacements: { fetch: typeof fetch; random: () => number },

@@ -15,7 +15,6 @@ const PRODUCTS = [
 ] as const;
 const LOW_STOCK_ROW = 2;
 
-/** The products as a table with their stock. */
 export function PosTable(props: PosMockProps) {
   const { m, ctx } = props;
   const { sku, name, stockColumn, price } = ctx.labels;

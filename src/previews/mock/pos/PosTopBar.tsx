@@ -39,7 +39,6 @@ function Bar({
   );
 }
 
-/** A bar with a search and scan field below the title. */
 function ScanBar(props: PosMockProps) {
   const { m, main, ctx } = props;
   const accent = readableAccent(main, m.surface, 3);

@@ -11,7 +11,6 @@ import { type Ink, inkOf, priceOf, surfaceOf } from './parts';
 
 export type TileProps = PosMockProps & { index: number };
 
-/** The colours that represent the photos of the products. */
 export const PHOTO_COLORS = ['#E98A6B', '#F2AE5B', '#9C8ADE', '#7FB78F', '#7EB1E6', '#E39BBE'];
 const PRODUCTS: MockGlyphName[] = ['local-cafe', 'bakery-dining', 'icecream', 'ramen-dining', 'local-drink', 'cake'];
 const NAME_WIDTHS = ['78%', '58%', '66%', '84%'] as const;
@@ -21,7 +20,6 @@ type CardOptions = {
   ink?: Ink;
   nameColor?: string;
   addSize?: number;
-  /** Whether the name has two lines. */
   longName?: boolean;
   photoOnly?: boolean;
   /** Set this if there is little room for a card. The add button is then below the price. */

@@ -12,7 +12,6 @@ export const Cell = ({ style, ...stack }: StackProps) => <Column {...stack} styl
 
 type TabsProps = { names: MockGlyphName[]; size: number; color: string };
 
-/** Tabs, each with only an icon. */
 export const Tabs = ({ names, ...icon }: TabsProps) =>
   names.map((name) => (
     <Cell key={name}>
@@ -29,7 +28,6 @@ export const DottedTabs = ({ names, size, color, accent, gap }: TabsProps & { ac
     </Cell>
   ));
 
-/** The label of the checkout button. By default, its colour is readable on the main colour. */
 export const CheckoutLabel = ({ m, main, ctx, color = inkOnPrimary(main), ...lettering }: MockProps & Lettering) => (
   <Label font={m.headingFont} color={color} {...lettering}>
     {ctx.labels.checkout}

@@ -3,10 +3,8 @@ import type { MockProps } from '../../theme/records';
 import { samplePrice } from '../palettes';
 import { photoTint } from '../tones';
 
-/** The place of a card in the grid. */
 export type CardPlace = { index: number; layout?: 'tile' | 'feature' | 'row'; aspect?: number };
 
-/** Returns the props that each variant of a card gets. */
 export const cardValues = (card: MockProps & CardPlace) => ({
   ...card,
   /** Some variants show a badge only on the first card. */

@@ -9,7 +9,6 @@ export const shopHandle = (name: string) => slug(name, '') || 'shop';
 /** The emoji of a flag consists of two characters. The first character alone would look like a letter in a box. */
 const FLAG = /^[\u{1F1E6}-\u{1F1FF}]{2}/u;
 
-/** Returns the first character as a capital, and the rest of the text. */
 export function splitInitial(text: string): [initial: string, rest: string] {
   const trimmed = text.trim();
   const [first = ''] = FLAG.exec(trimmed) ?? trimmed;

@@ -37,7 +37,6 @@ function calendarOf(calendarId: unknown, calendars: readonly BookingCalendar[]) 
 
 const NEW_PRODUCT = { status: 1, cost_price: null, reorder_point: null, service_mode: null };
 
-/** Returns the form's values for a product, or the default values for a new product. */
 export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calendars: readonly BookingCalendar[] = []) => ({
   id: product.id,
   product_name: product.product_name ?? '',
@@ -81,7 +80,6 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
 
 export type ProductForm = ReturnType<typeof productForm>;
 
-/** Calculates the three discount fields from the price and `editedFields`. */
 export function recalculateDiscount(
   price: string,
   editedFields: Partial<Pick<ProductForm, 'discount_price' | 'discount_percent'>>,

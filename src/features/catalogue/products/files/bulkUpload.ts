@@ -44,7 +44,7 @@ function generateSku(name: string, rowNumber: number): string {
 
 type ParsedUpload = { products: ProductInput[]; unusedColumns: string[] };
 
-/** Reads products from a table. Also returns the names of columns that were not used. Throws at the first invalid row. */
+/** Throws at the first invalid row. */
 export function productsOfRows(rows: CsvRow[], shop: UploadShop, locale: AppLocale = 'en'): ParsedUpload {
   const categoryIds = new Map(shop.categories.map((each) => [lookupKey(each.product_category_name), each.id]));
   const sellerIds = new Map(shop.sellers.map((each) => [lookupKey(each.display_name), each.id]));

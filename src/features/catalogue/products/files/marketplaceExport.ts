@@ -39,7 +39,6 @@ export async function shareMarketplaceExport(marketplace: Marketplace, scope: Ex
   await exportCsv(`${marketplace === 'tokopedia' ? 'tokopedia-tiktok' : 'shopee'}-products-${localDate()}.csv`, text);
 }
 
-/** Returns each warning code and how often it occurs, in the order of first appearance. */
 export function countWarnings({ warnings }: ExportPreview): [code: string, count: number][] {
   const counts = new Map<string, number>();
   for (const { code } of rowsOf(warnings)) counts.set(code, (counts.get(code) ?? 0) + 1);

@@ -26,7 +26,6 @@ import {
   usesPeriod,
 } from './passTerms';
 
-/** Returns the error text of a field. If the app and the back end have both found an error, returns that of the app. */
 export function passTermsErrorText(errors: PassTermErrors, apiErrors: PassApiErrors = {}, key: PassTermKey, locale: AppLocale) {
   const appError = errors[key];
   return appError

@@ -51,7 +51,6 @@ export const storedPayload = (campaign: Partial<MarketingCampaign>): CampaignPay
   budget_currency: campaign.budget?.currency || 'IDR',
 });
 
-/** Returns the values that the form shows for a payload. */
 const formValuesOf = (stored: CampaignPayload) => ({
   name: stored.name,
   objective: stored.objective,
@@ -86,7 +85,6 @@ const payloadFromForm = (values: ReturnType<typeof formValuesOf>): CampaignPaylo
   budget_currency: values.currency || 'IDR',
 });
 
-/** The form's values for a campaign, or the default values for a new one. */
 export function campaignValues(campaign?: MarketingCampaign) {
   const stored = storedPayload(campaign ?? {});
   const channels = channelsOf(campaign) ?? ['instagram'];
@@ -105,7 +103,6 @@ export function buildCampaignPayload({ stored, ...values }: ReturnType<typeof ca
   return { ...payload, ...Object.fromEntries(uneditedFields.map((field) => [field, stored[field]])) };
 }
 
-/** Returns a new campaign with the same content and budget, but without the dates and the amount spent. */
 export const copyCampaign = (campaign: MarketingCampaign): MarketingCampaign => ({
   ...campaign,
   id: 0,

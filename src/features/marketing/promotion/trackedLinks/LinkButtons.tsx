@@ -6,7 +6,6 @@ import type { TrackedLink } from '../../records';
 import { useShareText } from '../../useShareText';
 import { useMarketingPage } from '../marketingPage';
 
-/** The buttons that share a link, followed by other buttons (`children`). */
 export function LinkButtons({ link, children }: { link: TrackedLink; children?: ReactNode }) {
   const { openSheet } = useMarketingPage();
   const shareCopyText = useShareText();

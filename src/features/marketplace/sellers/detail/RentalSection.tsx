@@ -30,7 +30,6 @@ function rentalDay(text: string | null | undefined, locale: AppLocale): string {
   return clock ? formatClock(clock, locale === 'id' ? 'DD MMM YYYY' : 'MMM DD, YYYY', locale) : '-';
 }
 
-/** The products that a seller rents out, with their terms, and the latest rentals. */
 export function RentalSection({ id }: { id: number }) {
   const t = useT();
   const query = useSellerRentalQuery(id);

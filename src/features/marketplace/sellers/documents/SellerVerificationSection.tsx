@@ -19,7 +19,6 @@ import { type SellerVerification, useSellerVerificationQuery, useVerifySellerMut
 import { DocumentBlock } from './DocumentBlock';
 import { useDocumentActions } from './useDocumentActions';
 
-/** The documents of a seller, and the owner's confirmation of the seller's identity. */
 export function SellerVerificationSection({ sellerId }: { sellerId: number }) {
   const t = useT();
   const translateError = useErrorTranslator(r18ErrorMessage);

@@ -4,7 +4,6 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 
-/** Shows a text on the left, and an amount on the right. */
 export function AmountLine({ amount, children }: { amount: number; children: ReactNode }) {
   const { color, tabular } = useUi();
   return (

@@ -16,7 +16,6 @@ export type CategoryOption = { id: number; name: string };
 type Props = {
   form: { values: CommissionRuleDraft; set: (changes: Partial<CommissionRuleDraft>) => void; fieldErrors: FieldErrors };
   categoryOptions: CategoryOption[];
-  /** The label of the option "no default rule". */
   noneLabel: string;
 };
 

@@ -25,7 +25,6 @@ export const draftFrom = ({ default: rule, categories }: CommissionRuleSet = {})
 
 const isUpTo = (max: number, text: string) => text !== '' && Number(text) >= 0 && Number(text) <= max;
 
-/** Returns the text of the first error, or null if the rules are valid. */
 export function draftError({ type, value, categories }: CommissionRuleDraft, locale: AppLocale): string | null {
   const isAmount = Number.isInteger(Number(value)) && isUpTo(Number.MAX_VALUE, value);
   if (type !== 'NONE' && !(type === 'FLAT' ? isAmount : isUpTo(100, value))) return t(locale, 'commission.validation.value');

@@ -5,7 +5,6 @@ import { useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/operations/commission';
 import { type CommissionRuleDraft, draftError } from './ruleDraft';
 
-/** Holds the form for the commission rules of the shop or of one staff member. */
 export function useRulesForm<Row, Values extends CommissionRuleDraft, Payload>(
   record: StoredRecord<Row, Values, Payload>,
   row: Row,

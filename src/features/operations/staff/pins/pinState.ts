@@ -4,7 +4,6 @@ import '@/texts/operations/pins';
 import type { StaffPinState } from '../../devices/api';
 
 export const canSetPin = (member: StaffPinState): boolean => member.eligible && member.active;
-/** Whether the staff member has a PIN that is long enough. */
 export const isPinSet = (member: StaffPinState): boolean => member.has_pin && !member.too_short;
 const needsPin = (member: StaffPinState) => canSetPin(member) && !isPinSet(member);
 

@@ -10,7 +10,6 @@ import '@/texts/stock/counts';
 import { OpnameStatusChip } from '../OpnameStatusChip';
 import { isOpnameOpen, opnameName, progressOf, type StockOpnameRecord } from '../records';
 
-/** The name and status of a stock-take, and how many items have been counted. */
 export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
   const t = useT();
   const locale = useLocale();

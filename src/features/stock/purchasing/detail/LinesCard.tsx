@@ -13,7 +13,6 @@ import '@/texts/stock/purchasing';
 import type { PurchaseOrderLine, PurchaseOrderRecord } from '../records';
 import { isPlacedOrder, receivedOf, receivedShare } from '../status';
 
-/** The ordered products, and how many of them have arrived. */
 export function LinesCard({ po }: { po: PurchaseOrderRecord }) {
   const t = useT();
   const { color } = useUi();

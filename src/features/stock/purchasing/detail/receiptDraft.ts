@@ -60,7 +60,6 @@ export const receiptTotals = (draft: ReceiptDraft, lines: readonly Line[]) => ({
 
 type Problem = { key: string; values?: Record<string, number>; lineId?: number };
 
-/** Returns the first error that prevents saving the receipt. */
 export function receiptProblem(draft: ReceiptDraft, lines: readonly Line[], today: string): Problem | undefined {
   const rows = receivedRows(draft, lines);
   if (rows.length === 0) return { key: 'po.receive.nothing' };

@@ -35,7 +35,7 @@ export function poShareText(po: PurchaseOrderRecord, locale: AppLocale): string 
   ].join('\n');
 }
 
-/** Opens WhatsApp with a message to the supplier. If WhatsApp does not open, copies the message. */
+/** Opens WhatsApp with a message to the supplier. If WhatsApp does not open, opens the phone's share sheet. */
 export async function sharePo(po: PurchaseOrderRecord, locale: AppLocale) {
   const text = poShareText(po, locale);
   if (!(await openLink(supplierChat(po, text)))) await copyText(text);

@@ -15,7 +15,6 @@ type Props = {
   pickedIds: readonly number[];
 };
 
-/** Finds a product for the order, by name or scanned code. Shows the cost of each product. */
 export function PoProductPicker({ onSelect, pickedIds }: Props) {
   const t = useT();
   const [ingredient, setIngredient] = useState(false);

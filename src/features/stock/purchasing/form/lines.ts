@@ -97,7 +97,6 @@ export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoF
   };
 }
 
-/** Returns the changes to a line when the user chooses another variant. */
 export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantId: number): Partial<PoFormLine> {
   const variant = variants.find(({ id }) => id === variantId);
   const cost = readCost(variant?.cost_price) ?? line.productCost;
@@ -106,7 +105,6 @@ export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantI
   return { variantId, variantName, sku, ...(updatesCost && { unitCost: String(cost) }) };
 }
 
-/** Returns a chosen suggestion. If the user has typed no quantity, uses the suggested quantity. */
 export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): ReorderPick => ({
   suggestion,
   qty: clamp(num(typedQty) || num(suggestion.suggested_qty), 1, PO_QTY_MAX),

@@ -116,7 +116,6 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
     throw error;
   }
 
-  /** Saves the draft. With "order", also marks it as ordered. */
   async function save(step: 'draft' | 'order') {
     const isOrdering = step === 'order';
     const options = { validate: () => validate(isOrdering), successMessage: t('po.draftSaved') };

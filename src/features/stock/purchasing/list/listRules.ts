@@ -21,7 +21,7 @@ export const filtersOf = (tab: PoTab, choices: PoChoices, search: string): PoLis
   search,
 });
 
-/** Sorts by due date. Orders without a due date come last. */
+/** Orders without a due date come last. */
 export const byDueDate = <Row extends { due_date: string | null }>(rows: readonly Row[]): Row[] =>
   [...rows].sort((a, b) => (a.due_date || '9999').localeCompare(b.due_date || '9999'));
 

@@ -35,7 +35,6 @@ const fetchSuppliers = ({ search, page = 1, limit = 20 }: ListParams) =>
 export const useSuppliersQuery = (params: ListParams) =>
   useQuery({ queryKey: ['suppliers', params], queryFn: () => fetchSuppliers(params), placeholderData: keepPreviousData });
 
-/** Loads the first 500 suppliers, sorted by name. */
 export const useSupplierOptionsQuery = (enabled = true) =>
   useQuery({ queryKey: ['suppliers', 'options'], queryFn: async () => (await fetchSuppliers({ limit: 500 })).rows, enabled });
 

@@ -5,7 +5,6 @@ import type { SupplierRecord } from '../records';
 export const NO_DESCRIPTION = '-';
 export const USUAL_TERMS = ['0', '7', '14', '30'];
 
-/** Returns the form's values for a supplier, or the default values for a new supplier. */
 export function supplierValues(supplier?: SupplierRecord) {
   const days = String(supplier?.payment_terms_days ?? '');
   return {
@@ -34,7 +33,6 @@ export const supplierPayload = (values: SupplierValues): Omit<SupplierRecord, 'i
   payment_terms_days: values.days === '' ? null : Number(values.days),
 });
 
-/** Returns the errors of the form: the text key of each error, by the name of its field. */
 export function validateSupplier(values: SupplierValues): Record<string, string> {
   const { supplier_name, description, phone, email, payment_terms_days: days, notes } = supplierPayload(values);
   const errors: Record<string, string> = {};

@@ -16,7 +16,6 @@ const MAX_NOTES = 500;
 
 type Props = { draft: RecipeDraft; errors: FieldErrors; disabled: boolean; onChange: (draft: RecipeDraft) => void };
 
-/** The ingredients, yield, waste and notes of a recipe. */
 export function DraftFields({ draft, errors, disabled, onChange }: Props) {
   const t = useT();
   const failureText = useFailureText();

@@ -10,10 +10,8 @@ import '@/texts/stock/recipes';
 import type { RecipeName } from '@/features/stock/recipeRecords';
 import { recipeName } from '../recipeTexts';
 
-/** `figure` is shown next to the name of the recipe. */
 type Props = { row: RecipeName; figure: ReactNode; children?: ReactNode };
 
-/** A recipe in a report. Pressing it opens the recipe. */
 export function RecipeRow({ row, figure, children }: Props) {
   const router = useRouter();
   return (

@@ -17,7 +17,6 @@ import { useStockActions } from './useStockActions';
 
 type Props = { id: number; unit: string; uses: RecipeUse[]; onLeave: () => void };
 
-/** The recipes that use a saved ingredient, its last purchase, and buttons to adjust or order its stock. */
 export function UsageTile({ id, unit, uses, onLeave }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -4,7 +4,6 @@ import { usePurchaseOrdersVisible } from '@/features/stock/purchasing/access';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
 import '@/texts/stock/recipes';
 
-/** Returns a function that lists the actions for the stock of an ingredient. Each action opens another page. */
 export function useStockActions(): (id: number) => CrudAction[] {
   const t = useT();
   const router = useRouter();

@@ -14,7 +14,6 @@ import { routeOf, type StockTransferRecord } from '../records';
 import { TransferChips } from '../TransferChips';
 import { useTransferWords } from '../useTransferWords';
 
-/** The branches, quantities, values, notes and history of a transfer. */
 export function TransferHeader({ transfer, onMenu }: { transfer: StockTransferRecord; onMenu?: () => void }) {
   const { t, qtyText } = useTransferWords();
   const { color } = useUi();

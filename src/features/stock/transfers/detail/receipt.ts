@@ -9,7 +9,7 @@ export const receiptRows = (lines: StockTransferLine[]): ReceiptRow[] =>
     .filter((line) => !line.skipped)
     .map((line) => ({ id: line.id, line, sent: num(line.qty_sent), qty: String(num(line.qty_sent)), note: '' }));
 
-/** Returns the quantity that is missing. If the field is empty, everything is missing. */
+/** If the field is empty, everything is missing. */
 export const missingQtyOf = ({ sent, qty }: ReceiptRow): number => Math.max(sent - Number(qty), 0);
 
 export function receiptOf(rows: ReceiptRow[], note: string, request_id: string): TransferReceiveRequest {

@@ -9,7 +9,6 @@ import { useTransferAccess } from '../access';
 import { LoadFailed } from '../LoadFailed';
 import { TransferList } from './TransferList';
 
-/** The list of transfers, or the reason why the user cannot see any. */
 export function StockTransfersScreen() {
   const t = useT();
   const access = useTransferAccess();

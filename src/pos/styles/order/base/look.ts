@@ -6,12 +6,9 @@ import { css, EMPTY_STYLE } from '../notation';
 import { GREEN, RED } from '../tones';
 import type { KitLook, OrderKitContext } from '../types';
 
-/*
- * The base styles are the complete styles of the seven plain recipes. Only the other recipes have gradients, edges and ornaments.
- */
+/* All order styles start with the base styles in this folder. `drawnStyles.ts` then adds the special styles of some recipes. */
 export type Base = OrderKitContext & KitLook;
 
-/** Returns the colour with this opacity, or `fallback` if the colour cannot be parsed. */
 export const withAlpha = (colour: string, opacity: number, fallback = 'rgba(0,0,0,0)') =>
   parseColor(colour) ? alpha(colour, opacity) : fallback;
 
@@ -47,10 +44,6 @@ export function baseLook({ t, themeColors, primary, onP }: OrderKitContext): Kit
   };
 }
 
-/**
- * Returns the border of a card or control. The border is black in the recipes "neo", "ink" and "mono". The recipes "touch" and
- * "block" have no border.
- */
 export function outlineOf({ themeColors, hard, ink, mono, soft, recipe }: Base) {
   if (soft || recipe === 'block') return EMPTY_STYLE;
   return css({ line: hard || ink ? [2, BLACK] : [1, mono ? BLACK : themeColors.border] });

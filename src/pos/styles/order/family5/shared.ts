@@ -11,7 +11,6 @@ export const DESK_GREY = '#F4F4F5';
 /** The colour of disabled elements in the recipe "calm". */
 export const CALM_GREY = '#E7E7E2';
 
-/** A white fill with the border of a form field. */
 export const FIELD_BOX = css({ bg: WHITE, line: [1, FIELD_LINE] });
 
 export function family5Values(context: OrderKitContext) {
@@ -28,7 +27,6 @@ export function family5Values(context: OrderKitContext) {
     focusOutline:
       t.focusRing && web ? css({ outlineWidth: 3, outlineStyle: 'solid', outlineColor: alpha(primary, 0.22) }) : EMPTY_STYLE,
     hint: (action: string) => (web ? hintOf(t, action) : null),
-    /** A white fill with the theme's thin border. */
     whiteBox: css({ bg: WHITE, line: [1, themeColors.border] }),
   };
 }

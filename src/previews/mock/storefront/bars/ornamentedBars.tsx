@@ -18,7 +18,6 @@ import { Cell, CheckoutLabel, DottedTabs, RowDock, Tabs } from '../barParts';
 const NIGHT = '#0C0C14';
 const KRAFT = '#DCC6A0';
 
-/** Bars with the decorations of their theme. */
 export const ORNAMENTED_BARS: Kinds = {
   woven: ({ m, main, ctx }) => (
     <Dock>

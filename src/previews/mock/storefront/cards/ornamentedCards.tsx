@@ -10,7 +10,6 @@ import { SALE_RED, TWINE, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
 import { AddToCart, innerRadius, OldPrice, Panel, Picture, Quiet, Strong } from './cardParts';
 
-/** Cards with stamps and stickers. */
 export const ORNAMENTED_CARDS: Kinds<CardProps> = {
   stitched: ({ m, main, ctx, first, odd, tint, price }) => (
     <Panel m={m} padding={5} gap={3} bordered>

@@ -15,7 +15,6 @@ import { CARBON, GOLD, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
 import { Bare, Panel, Picture, PriceRow, Quiet, Strong } from './cardParts';
 
-/** Cards with a special shape of the photo or frame. */
 export const SHAPED_CARDS: Kinds<CardProps> = {
   ogee: ({ m, main, ctx, tint, price }) => (
     <Panel m={m} bordered style={styles.center}>

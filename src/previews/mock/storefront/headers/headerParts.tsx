@@ -14,7 +14,6 @@ export const topBand = (gap: number, below = 0, above = gap) => ({
   paddingBottom: below,
 });
 
-/** The shop's name. By default, it fills the free width. */
 export const Name = ({ m, ctx, color = m.text, ...lettering }: Pick<MockProps, 'm' | 'ctx'> & Lettering) => (
   <Label font={m.headingFont} color={color} wide {...lettering}>
     {ctx.shopName}

@@ -16,7 +16,6 @@ import { BetweenEnds, DoubleRule, Name, RoundIcon, topBand } from './headerParts
 
 const Diamond = () => <MockText style={[styles.diamond, { color: GOLD }]}>◆</MockText>;
 
-/** Headers with decorations, such as sparkles, gold, lace or neon. */
 export const ORNAMENTED_HEADERS: Kinds = {
   bubble: ({ m, main, ctx }) => {
     const fill = tintOverWhite(main, 0.16);

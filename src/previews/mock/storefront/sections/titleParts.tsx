@@ -11,7 +11,6 @@ export const Title = ({ m, ctx, color = m.text, ...lettering }: TitleProps & Let
   </Label>
 );
 
-/** The link next to a title. */
 export const SeeAll = ({
   m,
   main,
