@@ -1,4 +1,4 @@
 import { HOUR } from '@/lib/time/dates';
 
-/** Sample rows are dated relative to the start of the sample shop, so that they are always recent. */
+/** Returns the time this many hours ago. With such times, the sample data are recent at each start. */
 export const hoursAgo = (hours: number): string => new Date(Date.now() - hours * HOUR).toISOString();

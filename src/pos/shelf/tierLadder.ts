@@ -1,8 +1,6 @@
 import { toPrice } from '@/pos/goods/prices';
 import { getTierLadder, type TierLadderRow } from '@/pos/goods/tierLadder';
 
-/** No page of the till uses these functions yet. */
-
 export function hasTierLadder(product: { price_tiers?: unknown; product_variants?: unknown } | null | undefined): boolean {
   const variants: Parameters<typeof getTierLadder>[0][] = Array.isArray(product?.product_variants)
     ? product.product_variants

@@ -9,7 +9,6 @@ import { usePagedQuery } from '@/core/api/usePagedQuery';
 /** A record that uses a file. */
 export type MediaUsage = { source: string; record_id?: number | string | null; label: string };
 
-/** A file in the shop's media library. */
 export type MediaItem = {
   id: number;
   kind: 'IMAGE' | 'DOCUMENT';

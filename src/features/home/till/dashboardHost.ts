@@ -27,8 +27,7 @@ export const dashboardHost: PosHost = {
     }),
   refresh: async () => (await useAuthStore.getState().refresh())?.token,
   exit: () => {
-    // Call `closeTill` only once. A double tap, or several parts of the till that react to a sign-out, would also close the page
-    // below.
+    // Call `closeTill` only once. A double tap, or several refused requests at once, would also close the page below.
     const close = closeTill;
     closeTill = undefined;
     close?.();
