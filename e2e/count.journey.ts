@@ -50,7 +50,7 @@ test('counts that were typed without a connection stay on the page, are saved la
   await expect(field(OTHER)).toBeFocused();
   await page.keyboard.type('9');
 
-  // Scan once with the cursor in a count, and once with the cursor in the search, which then contains the unknown code.
+  // Scan an unknown code in a count field. The app moves the code and the cursor to the search field, where the next scan starts.
   await scanAtCursor('1112223334445');
   await expect(search).toHaveValue('1112223334445');
   await expect(search).toBeFocused();

@@ -57,7 +57,7 @@ for (const path of PATHS)
     });
 
     test('neither crashes nor looks empty if all requests fail', async ({ context }) => {
-      // Test all failures at the same time, because each page waits before it repeats its failed requests.
+      // Each page waits before it repeats its failed requests. Test all kinds of failure at the same time, to wait only once.
       await Promise.all(
         Object.entries(FAILURES).map(([what, respond]) =>
           test.step(what, async () => {

@@ -6,8 +6,8 @@ import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
  */
 
 /**
- * Shared code with fewer characters is copied into each page that needs the code. The copies do no harm, because the runtime
- * ignores a module that is already loaded.
+ * Shared code with fewer characters than this is copied into each page that needs the code. The copies do no harm, because the
+ * runtime ignores a module that is already loaded.
  */
 const SMALL = 12_000;
 

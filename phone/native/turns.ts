@@ -10,7 +10,7 @@ const TURN_MS = 5;
 /** The app counts as busy while a timer of at most this length runs. */
 const SOON_MS = 100;
 
-/** Provides the timers of the app, and the turns in which React works. Call the returned function when the app closes. */
+/** Provides the app's timers, and the scheduler for React's tasks. Call the returned function when the app closes. */
 export function startTurns(world: vm.Context, device: Device): () => void {
   const timers = new Set<NodeJS.Timeout>();
   /**

@@ -70,7 +70,7 @@ export function setStockMode(store: Store, bundle: Row, mode: string) {
   store.change(bundle, { bundle_stock_mode: mode });
 }
 
-/** Returns the contents of a bundle for its order line, because the bundle may change before a refund returns the goods. */
+/** Returns the contents of a bundle, which the order line stores: the bundle may change before a refund returns the goods. */
 export function soldContents(store: Store, product: Row) {
   if (!product.is_bundle) return undefined;
   const bundle_parts = partsOf(store, product);

@@ -57,7 +57,7 @@ async function longSelect(visit) {
 
 /**
  * Builds an app with the gallery, a page that shows all components, because a release has no gallery. If KORVANTA_APP is the
- * address of a running bundler, uses that app.
+ * address of a running bundler, uses the bundler's app instead.
  */
 export default async function lists(given) {
   const visit = process.env.KORVANTA_APP?.startsWith('http')

@@ -33,7 +33,7 @@ async function measure(visit, window, name) {
     await page.waitForTimeout(1500);
   }
 
-  // Each of these keys changes the visible cards. The number of products changes in the same frame.
+  // Each of these keys changes the visible cards. Watch the number of products, because it changes in the same frame.
   await search.fill('kopi ');
   const cards = [];
   for (const letter of ['z', 'Backspace', 'w', 'Backspace', 'f']) {

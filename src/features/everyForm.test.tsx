@@ -683,7 +683,10 @@ const LISTS: List[] = [
   },
 ];
 
-/** The tests of `LISTS` need drafts with more than one row, and a bundle whose page has no other quantity field. */
+/**
+ * The tests of `LISTS` need drafts with more than one row. They also need a virtual bundle, because the page of an assembled
+ * bundle has another field with the name "Jumlah".
+ */
 beforeAll(() => {
   const { store } = testShop();
   const [draft] = store.where('purchase-orders', 'status', 'DRAFT');

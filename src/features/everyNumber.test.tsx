@@ -33,10 +33,7 @@ type Form = {
   storedNumber?: number;
   /** Returns the stored number. Missing if the form must refuse the typed text. */
   readStored?: (row: Row) => unknown;
-  /**
-   * Another type of value, the field that this type shows, and the text that the field must then contain: a percentage must not
-   * become an amount.
-   */
+  /** After the user chooses `type`, `field` must contain the text `shown`: a typed percentage must not become an amount. */
   otherType?: [type: string, field: string, shown: string];
 };
 

@@ -15,8 +15,8 @@ type Props = {
 };
 
 /**
- * A centred message. In the dashboard, use `CrudListState` for lists, and for pages the `EmptyState` of ui/crud, which adds a
- * drawing.
+ * A centred message. In the dashboard, use `CrudListState` for lists. For whole pages, use the `EmptyState` of ui/crud, which
+ * adds a drawing.
  */
 export function EmptyState({ icon = 'inbox', art, title, subtitle, action, style }: Props) {
   const { color } = useUi();

@@ -44,7 +44,7 @@ export function MonthBar({
 type Props = {
   month: string;
   weekStart?: 'sunday' | 'monday';
-  /** Shows the days of the previous and next month too. Otherwise, their cells are empty. */
+  /** Set this to show the days of the previous and next month too. Otherwise, their cells are empty. */
   neighbours?: boolean;
   children: (day: GridDay) => ReactNode;
 };

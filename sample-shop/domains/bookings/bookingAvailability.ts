@@ -208,7 +208,10 @@ export function settleSlots(store: Store, places: readonly Row[]) {
     });
 }
 
-/** Refuses a line that cannot be booked together with the `others` of the same cart or order. A cart reserves no places. */
+/**
+ * Refuses a line that cannot be booked together with the `others` of the same cart or order. Lines in other carts reserve no
+ * places.
+ */
 export function checkBooking(store: Store, line: Line, others: Line[]) {
   if (!line.booking_session_id) return;
   const day = String(line.booking_date).slice(0, 10);

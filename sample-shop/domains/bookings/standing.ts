@@ -22,8 +22,8 @@ export function nowAt(store: Store, shop_id: number): string {
 }
 
 /**
- * If a booking has a deposit, the total of its order does not contain the balance until the balance is paid. The booking stores
- * the `full_price`. Without a deposit, a booking costs its share of the order.
+ * If a booking has a deposit, the total of its order does not contain the balance until the balance is paid. So the booking
+ * stores its `full_price`. Without a deposit, the price of a booking is its share of the order.
  */
 export function moneyOf(store: Store, booking: Row) {
   const sale = saleOf(store, booking);
@@ -60,7 +60,7 @@ const no = (code: string, message: string): Verdict => ({ allowed: false, code, 
 const NOT_BOOKED = no('NOT_BOOKED', 'Booking ini sudah tidak aktif');
 const NOT_PAID = no('ORDER_STATUS', 'Pesanannya belum dibayar');
 
-/** Allows an action from this number of minutes after the start of the booking. */
+/** Allows an action only if the booking started at least `minutes` ago. */
 function onceBegun(store: Store, booking: Row, minutes = 0): Verdict {
   const from = spanOf(booking).start_minute + minutes;
   const [day, time] = [addDays(booking.booking_date, Math.floor(from / 1440)), minuteToClock(from % 1440)];

@@ -32,7 +32,7 @@ function checked(body: Fields): VariantMatrixRequest {
   return request;
 }
 
-/** Returns why these endpoints cannot set the stock of this product's variants, or undefined if they can. */
+/** Returns why the variant matrix cannot set the stock of this product's variants, or undefined if it can. */
 function stockRefusal(store: Store, product: Row): Refusal | undefined {
   if (!tracksStock(store.find('shops', product.shop_id)!)) return new Refusal(422, 'STOCK_NOT_TRACKED', 'Stok tidak dicatat');
   if (product.stock_mode === 'BRANCH') return new Refusal(422, 'BRANCH_REQUIRED', 'Stok produk ini dicatat per cabang');

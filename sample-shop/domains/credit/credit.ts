@@ -120,7 +120,7 @@ export const credit: Domain = (shop) => {
       if (overdue_days > grace_days) throw no('CREDIT_OVERDUE', figures);
       if (sale.total_price > available) throw no('CREDIT_LIMIT_EXCEEDED', figures);
     },
-    /** The order counts as paid. The customer's debt is in the credit account from now on. */
+    /** Marks an order on account as paid, and adds its total to the debt in the customer's credit account. */
     placed({ shopRow, customer, payment }, sale) {
       if (payment?.code !== 'on_account') return undefined;
       const account = accountOf(store, customer!)!;

@@ -7,8 +7,8 @@ export type Standing = { orders: Row[]; total_orders: number; total_spent: numbe
 const NOTHING_YET: Standing = { orders: [], total_orders: 0, total_spent: 0, last_order_at: null };
 
 /**
- * Reads the paid orders of a shop once, and returns a function that returns the purchases of a customer. Refunded money does not
- * count.
+ * Reads the paid orders of a shop once, and returns a function that returns the purchases of a customer. `total_spent` does not
+ * include refunded money.
  */
 export function standingsIn(store: Store, shopRow: Row): (customer: Row) => Standing {
   const all = new Map<number, Standing>();

@@ -1,7 +1,7 @@
 import { hoursAgo } from '../../data/times';
 import { type Domain, ok } from '../../shop';
 
-/** Announcements of the platform. An announcement with `shop_types` is only for these types of shops. */
+/** Announcements of the platform to all shops. */
 const BROADCASTS = [
   {
     title: 'Laporan laba rugi sudah hadir',

@@ -63,7 +63,10 @@ export function balanceOf(store: Store, seller_id: number) {
 const entriesOf = (store: Store, seller: Row, sale: Row, type: string) =>
   ledgerOf(store, seller.id).filter((entry) => entry.sales_id === sale.id && entry.type === type);
 
-/** Adds two entries: the seller's income from an order without the seller's own coupon, and the shop's commission on it. */
+/**
+ * Adds two entries: the seller's income from an order, and the shop's commission. If the order used a coupon of this seller, the
+ * discount reduces the income.
+ */
 function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created_at: string) {
   const shopRow = store.find('shops', sale.shop_id)!;
   const discount = store.find('coupons', sale.coupon_id)?.seller_id === seller.id ? sale.coupon_price : 0;

@@ -6,7 +6,7 @@ import { offerProduct } from './moderation';
 import { addSeller, bookSale, NEW_SELLER } from './sellerBook';
 import { uploadDocument } from './verification';
 
-/** Adds sellers in all states to Toko Melati, with documents, offered products and income. */
+/** Adds sellers of each status to Toko Melati, with documents, offered products and income. */
 export const sellerSamples: Domain = ({ store }) => {
   const shopRow = store.rows('shops').find(({ shop_username }) => shop_username === 'melati')!;
   const day = (ahead: number) => addDays(shopToday(shopRow.timezone), ahead);

@@ -23,7 +23,7 @@ export function shopBalance(store: Store, shopRow: Row): number {
   return takings - sumIn([...of('withdrawals'), ...of('seller-withdrawals')], ['APPROVED', 'PAID']);
 }
 
-/** Returns the money that a seller can still withdraw: the available balance without approved payouts. */
+/** Returns the money that a seller can still withdraw: the available balance minus the approved payouts that are not paid yet. */
 const freeOf = (store: Store, sellerId: number): number =>
   balanceOf(store, sellerId).available - sumIn(store.where('seller-withdrawals', 'seller_id', sellerId), ['APPROVED']);
 

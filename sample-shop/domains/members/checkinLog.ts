@@ -18,7 +18,7 @@ import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { pageOf } from './lists';
 
-/** Past check-ins and reports about them, for owners and admins. They can also cancel a check-in. */
+/** The log of check-ins, its reports, and the cancelling of a check-in. Only owners and admins may use these endpoints. */
 export const checkinLog: Domain = (shop) => {
   const { api, store } = shop;
   const managedShop = (c: Context) => ownerOrAdmin(shop.caller(c));

@@ -28,7 +28,7 @@ function checkPassLine(store: Store, shopRow: Row, line: Omit<Row, 'id'>, line_i
   const today = todayAt(store, shopRow.id);
   if (line.qty !== 1) throw no('PASS_QTY_ONE', 'Paket dijual satu per satu');
   if (line.product_varian_id) throw no('PASS_VARIANT_UNSUPPORTED', 'Paket tidak punya varian');
-  // Allow one day more on both sides, because till and shop may be in different time zones.
+  // Allow one day before today and one day after the last allowed day, because till and shop may be in different time zones.
   if (start && (!isIsoDay(start) || start < addDays(today, -1) || start > addDays(today, START_MAX_DAYS + 1)))
     throw no('PASS_START_INVALID', 'Tanggal mulai tidak bisa dipakai');
   if (holder && (typeof holder !== 'string' || holder.length > 100)) throw no('PASS_HOLDER_INVALID', 'Nama pemegang tidak sah');

@@ -18,8 +18,8 @@ const moneyLeft = (sale: Row): number => sale.gross_total - sale.refunded_amount
 const shippingLeft = (sale: Row): number => Math.min(sale.delivery_fee - sale.refunded_delivery_fee, moneyLeft(sale));
 
 /**
- * Returns the share of `amount` for the pieces that `piecesOf` counts in each line. Calculates the share from the values of the
- * lines, because a split bill may cost less than its lines.
+ * Returns the part of `amount` that belongs to some pieces. `piecesOf` returns the number of these pieces in a line. Do not add
+ * up the prices of the pieces instead, because a split bill may cost less than its lines.
  */
 function partOf(amount: number, lines: Row[], piecesOf: (line: Row) => number): number {
   const worth = (count: (line: Row) => number) =>

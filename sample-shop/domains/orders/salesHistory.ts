@@ -60,7 +60,7 @@ export function addOpeningStock(store: Store, shelf: Row, qty: number, created_a
   });
 }
 
-/** Records the opening stock of each product: the current stock plus the pieces that were sold since then. */
+/** Records the opening stock of each product: the current stock plus all sold pieces. */
 function writeStockIn({ store }: Shop, shopRow: Row, sold: Map<Row, number>, created_at: string) {
   const ofShop = (table: string) => store.rows(table).filter((row) => row.shop_id === shopRow.id);
   const variants = ofShop('product-variants');

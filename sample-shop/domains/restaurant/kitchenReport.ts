@@ -6,8 +6,8 @@ import type { Row, Store } from '../../store';
 import { routeOf } from './kitchenTickets';
 
 /**
- * A dish of an order at its station. `wait` is the number of seconds from the order until the cook started the dish, and `total`
- * until the dish was ready. If this has not happened yet, the time until now counts.
+ * A dish of an order at its station. `wait` and `total` are seconds since the order. `wait` ends when the cook starts the dish,
+ * and `total` ends when the dish is ready. A time that has not ended yet is measured until now.
  */
 type Dish = { sale: Row; station: Row; product: Row; qty: number; wait: number; total: number; done: boolean };
 

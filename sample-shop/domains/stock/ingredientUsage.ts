@@ -76,8 +76,8 @@ export const ingredientUsage: Domain = (shop) => {
       return undefined;
     },
 
-    // Return the ingredients of a cancelled order to the stock, except those of refunded dishes, which were already cooked. The
-    // lines of a split bill share one record of usage.
+    // Return the ingredients of a cancelled order to the stock, except those of refunded dishes, which were already cooked. If
+    // the portions of a dish were split between two bills, both lines share one record of usage.
     moved(sale) {
       if (!isClosed(sale.status)) return;
       for (const line of linesOf(store, sale))

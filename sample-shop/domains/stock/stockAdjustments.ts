@@ -72,7 +72,7 @@ const PAST: [reason: string, change: number, note: string | null][] = [
   ['CORRECTION', -4, 'Salah hitung'],
 ];
 
-/** Adds an earlier adjustment for each of up to 26 products. The current stock already includes these adjustments. */
+/** Adds a past adjustment for each of up to 26 products. The current stock already includes these adjustments. */
 function addPast(store: Store, shopRow: Row) {
   const [{ id: branch_id }] = store.where('shop-branches', 'shop_id', shopRow.id);
   const owner = store.rows('users').find((user) => user.shop_id === shopRow.id)!;

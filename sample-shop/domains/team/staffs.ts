@@ -66,7 +66,7 @@ export const staffs: Domain = (shop) => {
     const { shop: shopRow, user } = managerOf(shop, c);
     const staff = staffNamed(store, shopRow, c.req.param('id'));
     guardOwner(user, staff.staff_role);
-    // Calculate commission before a change of the name, because the generated sales find their staff member by name.
+    // Calculate the commission before the staff member is renamed, because the sample sales contain only the old name.
     bookCommission(store, shopRow);
     return staff;
   }

@@ -8,9 +8,7 @@ export type ApiSession = { token: string; refreshToken: string };
 
 let session: ApiSession | null = null;
 let signOutCount = 0;
-/**
- * All tokens of the current session, because the back end may refuse an old token at the end of a long upload: see `sendRenewed`.
- */
+/** All tokens of the current session, old and new. `sendRenewed` retries a refused upload only if its token is among them. */
 const sessionTokens = new Set<string>();
 let refresh: (() => Promise<ApiSession | null>) | null = null;
 let onSessionEnded: (() => void) | null = null;
@@ -64,7 +62,7 @@ function throwIfSessionEnded(request: PreparedRequest, envelope: ApiEnvelope) {
   throw new ApiError(envelope.message || 'Session ended', 401, envelope);
 }
 
-/** Returns a token for a retry, or undefined if no retry is possible. After a sign-out, the retry could run as the next user. */
+/** Returns a token for a retry. Returns undefined after a sign-out, because the retry could run as the next user. */
 async function renewToken(
   request: Pick<PreparedRequest, 'isOwnServer' | 'sessionToken' | 'signOutCount'>,
 ): Promise<string | undefined> {
@@ -180,7 +178,8 @@ export async function authRequest<T = unknown>(path: string, body: unknown): Pro
   const headers = { 'Content-Type': 'application/json' };
   const { response, text } = await send(address, { method: 'POST', headers, body: JSON.stringify(body) }, AUTH_SECONDS);
   const envelope = readBody(text);
-  // A firewall or a Wi-Fi sign-in page may refuse the request. The user's token, or the link from an e-mail, may still be valid.
+  // If a firewall or a Wi-Fi sign-in page refuses the request, throw a connection error: the user's token, or the link from an
+  // e-mail, may still be valid.
   const isHtmlPage = response.headers.get('content-type')?.includes('text/html');
   const isStatusEnough = response.status >= 500 || (response.status === 401 && !isHtmlPage);
   if (!isFromBackEnd(envelope) && !isStatusEnough) throw new ConnectionError();

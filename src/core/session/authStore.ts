@@ -257,7 +257,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
           set({
             isLoading: false,
             twoFactorFailure: { code: refusalCode || 'INVALID_CODE', attemptsLeft: response.attempts_left ?? undefined },
-            // The challenge is still open, so the back end has accepted no earlier code either.
+            // The challenge has not ended, so the back end has not accepted an earlier code whose response was lost.
             twoFactor: { ...twoFactor, unanswered: false },
           });
       } catch (error) {
@@ -372,7 +372,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     },
 
     logout: async () => {
-      // Clear the store without waiting for the device, so that no running request can sign the user in again.
+      // Do not wait until the device has deleted the stored session. Until then, a running request could sign the user in again.
       const cleared = clearStoredSession().catch(() => {});
       sessionCount += 1;
       set(signedOutState);

@@ -76,7 +76,7 @@ export function useBusinessChoice() {
       setError(missing);
       return !missing;
     },
-    /** Clears the choice and reloads the presets, because the chosen preset no longer exists. */
+    /** Call this if the chosen preset no longer exists. Clears the choice and reloads the presets. */
     startAgain() {
       choose(null);
       reload();

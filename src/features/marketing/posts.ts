@@ -19,7 +19,7 @@ export const POST_FILTERS = {
 /** Returns a text like "instagram · Promo Gajian". */
 export const originOf = (post: MarketingPost): string => joinWithDots(post.channel || 'unknown', post.campaign_name);
 
-/** Formats a time in the phone's time zone. Returns an empty text if it is missing or unreadable. */
+/** Formats a time in the phone's time zone. Returns an empty text if the time is missing or unreadable. */
 export function localTime(text: string | null | undefined, locale: AppLocale): string {
   const clock = readLocalClock(text);
   return clock ? formatClock(clock, `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale) : '';

@@ -15,7 +15,7 @@ type Props = {
   first: boolean;
   last: boolean;
   disabled: boolean;
-  /** Whether the user has pressed the row. The notification opens after it is marked as read. */
+  /** True while the app marks the pressed notification as read. After that, the page of the notification opens. */
   opening: boolean;
   onOpen: (notification: NotificationItem) => void;
 };

@@ -39,7 +39,7 @@ export function NotificationSettingsScreen() {
   const { mutateAsync } = useUpdateNotificationSettingMutation();
   /** The new values of the switches that are being saved. */
   const [saving, setSaving] = useState<Record<string, boolean | undefined>>({});
-  // Show the spinner only after the user has pulled, not for the re-read after each switch.
+  // Show the spinner only after the user has pulled the page down, not for the re-read after each switch.
   const [isRefreshing, setRefreshing] = useState(false);
   const refresh = () => {
     setRefreshing(true);

@@ -4,10 +4,10 @@ import type { AppLocale } from '@/lib/texts';
 import { clockIn, DAY, dayOf, formatClock, HOUR, MINUTE, readInstant } from '@/lib/time/dates';
 import '@/texts/notifications/notifications';
 
-/** Returns the day of a time as a number, in the phone's time zone. Two such numbers differ by the days between them. */
+/** Returns the day of a time as a number, in the phone's time zone. The difference between two results is a number of days. */
 const dayNumber = (instant: number): number => Date.parse(dayOf(clockIn(undefined, instant)!)) / DAY;
 
-/** Returns a text such as "5 min ago". From seven days on, returns the date. Returns an invalid time unchanged. */
+/** Returns a text such as "5 min ago". After seven days, returns the date. Returns an invalid time unchanged. */
 export function formatRelativeTime(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {
   const instant = readInstant(value);
   if (instant === undefined) return value ?? '';

@@ -37,7 +37,7 @@ export function ChartTile({ card, period, expanded }: Props) {
     );
 
   const labelled = data.map((datum) => ({ ...datum, label: reportLabel(datum.label, locale) }));
-  // Two statuses can have the same label: "PENDING" and "PAYMENT-WAITING" are both "Awaiting payment".
+  // Add up the values with the same label: the statuses "PENDING" and "PAYMENT-WAITING" are both "Awaiting payment".
   const chartData = primaryLabel === 'Orders' ? sumsByLabel(labelled) : labelled;
   const rankedItems = () =>
     [...chartData]

@@ -13,7 +13,7 @@ import { ReportsScreen } from './ReportsScreen';
 
 /**
  * Compares the figures on the pages with sums over the tables of the sample shop. The shop is in Papua, and the owner's phone is
- * in Jakarta.
+ * in Jakarta, so their days start at different times.
  */
 
 const HOUR = 3_600_000;

@@ -18,7 +18,7 @@ export function useRestoreOnboarding(): (() => Promise<void>) | undefined {
     try {
       await setDismissed(false);
       toast.success(t('onboarding.restored'));
-      // Go back to the home tab below this page. A pushed page would contain all tabs a second time.
+      // Go back to the home tab below this page. `push` would create all tabs a second time.
       router.dismissTo('/');
     } catch {
       toast.error(t('onboarding.restoreFailed'));

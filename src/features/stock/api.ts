@@ -136,8 +136,8 @@ async function readCurrentStock(table: string, ids: number[], filters?: ListQuer
 }
 
 /**
- * Requests the current stock of each item. Resolves to the stocks in the same order, with null if the stock is unknown or each
- * branch has its own.
+ * Requests the current stock of each item, and resolves to a list in the same order. The list contains null for an item if its
+ * stock is unknown, or if each branch has its own stock.
  */
 export async function fetchCurrentStock(items: readonly { product: StockSearchProduct; variantId: number | null }[]) {
   const itemsWithoutVariant = items.flatMap(({ product, variantId }) => (variantId ? [] : product));

@@ -21,7 +21,7 @@ function itemOf(kind: string, as: string, name: string, variantName?: string) {
   const stockItem = variant ?? product;
   const [main, second] = store.where('shop-branches', 'shop_id', product.shop_id);
   const title = variant ? `${name} · ${variantName}` : name;
-  /** Returns the stock of the main branch, of the second branch, of the item and of the product. */
+  /** Returns the stock of the item in the main branch, in the second branch and in total, and the total stock of its product. */
   const stocks = (): number[] => [
     stockItem.branch_stocks[0].stock,
     stockItem.branch_stocks[1].stock,

@@ -38,7 +38,7 @@ async function fillAdjustment(item: string, qty: string, buttons: string[], reas
   await type('Jumlah', qty);
 }
 
-/** Adds a transfer of four pieces from the main branch to the second, and opens its page. */
+/** Adds a transfer of four pieces from the main branch to the second branch, and opens the page of the transfer. */
 async function openTransfer(item: string, status: string) {
   const { id } = store.add('stock-transfers', { shop_id: 1, transfer_no: 'TRF-9', status, from_branch_id: 1, to_branch_id: 2 });
   store.add('stock-transfer-lines', {
@@ -140,7 +140,7 @@ const cases: Case[] = [
       await press('Kirim sekarang');
       await screen.findByText('Kirim transfer ini?');
     },
-    // Two buttons have this name. The first is in the dialog, the last on the page behind it.
+    // Two buttons have this name: the first is in the dialog, and the second is on the page behind the dialog.
     send: async () => void fireEvent.press(screen.getAllByText('Kirim sekarang')[0]),
     failure: /dihitung dua kali/,
     outcome: /^Transfer dikirim/,

@@ -1,6 +1,6 @@
 /**
- * The widths of the two bars and two spaces of each digit. An EAN draws digits in three ways: set L starts with a space, set R
- * with a bar, and set G is set R mirrored.
+ * The widths of the two bars and two spaces of each digit. An EAN has three sets of digits. The digits of sets L and G start with
+ * a space, and those of set R start with a bar. Set G has the widths in reverse order.
  */
 const DIGITS = ['3211', '2221', '2122', '1411', '1132', '1231', '1114', '1312', '1213', '3112'];
 /** The first of the 13 digits has no bars. This digit decides in which set, L or G, each of the next six digits is drawn. */

@@ -1,7 +1,7 @@
 import { qrDrawing, qrSvg } from './qr';
 
 test('the size of a QR code includes its quiet zone', () => {
-  // The smallest code has 21 squares on each side. The quiet zone leaves 84 points: 4 for each square.
+  // This code is 21 squares wide. Without the quiet zone of 8 points on each side, 84 points remain: 4 for each square.
   expect(qrDrawing('MEJA-4', 100, 8)?.viewBox).toBe('-2 -2 25 25');
 });
 

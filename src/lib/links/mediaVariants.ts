@@ -19,8 +19,8 @@ export function isBucketImage(url: unknown): url is string {
 export const hasVariants = (url: unknown): url is string => isBucketImage(url) && WITH_VARIANTS.test(url);
 
 /**
- * Returns the smallest copy that has enough pixels for this width on the screen. Two pixels per point are enough. If no copy has
- * enough pixels, returns the address of the picture itself.
+ * Returns the address of the smallest copy of a picture that has enough pixels for this width on the screen. Two pixels per point
+ * are enough. If no copy has enough pixels, returns the address of the picture itself.
  */
 export function imageVariantUrl<Url>(url: Url, displayWidth: unknown, pixelRatio: unknown = 1): Url | string {
   const displayPoints = Number(displayWidth);

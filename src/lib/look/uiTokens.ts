@@ -8,7 +8,7 @@ export type UiLook = {
   colors: Record<'pageBg' | 'surface' | 'subtle' | 'track' | 'text' | 'textMuted' | 'faint' | 'border' | 'divider', string>;
   border: { width: number };
   shadow: { style: string; color?: string; alpha?: number; y?: number; blur?: number; offset?: number };
-  /** The colours of strongly filled boxes, such as a selected chip. By default, they are filled with the text colour. */
+  /** The colours of strongly filled boxes, such as a selected chip. By default, these boxes are filled with the text colour. */
   ink?: { fill: string; fg: string; muted: string; highlight?: string; onHighlight?: string };
 };
 

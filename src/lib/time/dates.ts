@@ -115,7 +115,7 @@ export function formatUtcDateTime(value: string | null | undefined, locale: AppL
   return clock ? formatClock(clock, `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale) : value || '-';
 }
 
-/** Like `formatUtcDateTime`, but without the year: "5 Jan, 10:00". If `withTime` is false, writes only the day: "5 Jan 2024". */
+/** Like `formatUtcDateTime`, but returns "5 Jan, 10:00". If `withTime` is false, returns "5 Jan 2024". */
 export function formatUtcInZone(value: string | null | undefined, locale: AppLocale, timeZone?: string, withTime = true): string {
   const instant = readInstant(value);
   const clock = instant === undefined ? undefined : clockIn(timeZone, instant);
@@ -201,7 +201,7 @@ export function formatDay(value: string | null | undefined, locale: AppLocale): 
 export const todayInZone = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? wibClock(now));
 
-/** Formats a timestamp in UTC+7, for stock adjustments and counts. The back end filters adjustments by days in UTC+7. */
+/** Formats a timestamp in UTC+7, for stock adjustments and stock-takes. The back end filters adjustments by days in UTC+7. */
 export function formatUtcAsWib(value: string | null | undefined, locale: AppLocale, withTime = true): string {
   return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
 }
@@ -216,7 +216,7 @@ export function readLocalInstant(text: string | null | undefined): number | unde
   return instant !== undefined && time && !zone ? Date.parse(`${day}T${time}${seconds}`) : instant;
 }
 
-/** Returns the phone's clock at a typed time. A day without a time is the same day in every zone. */
+/** Reads a typed time as a clock of the phone's time zone. If only a day was typed, the clock shows 0:00 on this day. */
 export function readLocalClock(text: string | null | undefined): Date | undefined {
   const instant = readLocalInstant(text);
   if (instant === undefined) return undefined;

@@ -6,7 +6,10 @@ type Unit = {
   below: number;
   seconds: number;
   name: Name;
-  /** The words for one unit ago and one unit ahead, such as "yesterday". Seconds, minutes and hours have none. */
+  /**
+   * The words for the previous and the next unit, such as "yesterday" and "tomorrow". Seconds, minutes and hours have no such
+   * words.
+   */
   last?: Name;
   next?: Name;
 };

@@ -10,7 +10,7 @@ jest.mock('@react-native-google-signin/google-signin', () => ({
 const failure = (code: string) => Object.assign(new Error(code), { code });
 const signIn = GoogleSignin.signIn as jest.Mock;
 
-// Signing out fails if the account that was used last is no longer on the phone. The user can still choose another account.
+// In all tests, the sign-out fails, as it does if the last account is no longer on the phone. The user can still sign in.
 beforeEach(() => void (GoogleSignin.signOut as jest.Mock).mockRejectedValue(failure('SIGN_IN_REQUIRED')));
 
 test.each([

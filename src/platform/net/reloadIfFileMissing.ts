@@ -1,2 +1,2 @@
-/** A phone has all files of the app, so there is no missing file that a reload could download. */
+/** Never reloads on a phone, because the installed app already contains all its files. */
 export const reloadIfFileMissing = (_error: unknown): boolean => false;

@@ -60,7 +60,8 @@ export async function moveOrMerge(
   pickedTable: FnbTable,
   isDialogOpen: () => boolean,
 ): Promise<BillOutcome> {
-  // Compare the bills of `source` only by id, because its guests may order more. Compare `joiningBills` by amount too.
+  // Compare the bills of `source` only by id, because its guests may order more. Compare `joiningBills` by amount too, because
+  // the dialog shows their amounts.
   const sourceBills = getOpenBills(source);
   const sourceBillIds = sourceBills.map(({ id }) => ({ id }));
   const joiningBills = isMerge ? getOpenBills(pickedTable) : [];
@@ -134,7 +135,8 @@ const split: Split = async (bill, request, isDialogOpen) => {
   const { now: currentBills, isAsShown, wasClosed } = await runStaleCheck([bill], () => readOrder(id), isDialogOpen);
   if (wasClosed) return CLOSED;
   if (!currentBills) return earlierSplit ? UNKNOWN : NOT_READ;
-  // The earlier split was saved, but the dialog does not show its result yet. So the same split is a repeat, not a second split.
+  // The earlier split was saved, but the dialog still shows the old bill. If the user tries the same split again, report success
+  // without sending it.
   if (earlierSplit && !wasSplit(earlierSplit.before, bill) && wasSplit(earlierSplit.before, currentBills[0]))
     return earlierSplit.content === content ? finishSplit() : OUTDATED;
   if (!isAsShown) return OUTDATED;

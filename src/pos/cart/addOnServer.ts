@@ -1,4 +1,4 @@
-/** Adds a unit and waits for the server, which decides whether a booking or a pass is still available. */
+/** Adds one unit to the cart and waits for the server. Only the server knows whether a booking or a pass is still available. */
 
 import { sumOf } from '@/lib/numbers/number';
 import { createCart } from '@/pos/data/api';

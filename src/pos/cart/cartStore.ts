@@ -318,7 +318,7 @@ export function addPosCartItem(item: PosCartItem): string | null {
   if (previousLine?.qty === 0) delete getPosCartNotes()[previousLine._key];
   changeLines((lines) => addItemToLines(lines, { ...item, product_id, cart_session: session }));
   requestPosCartPublish(true);
-  // The line's plus button stops at this limit. A tap on the product's tile or a scan can exceed it, and the price may then rise.
+  // In a flash sale, the line's plus button stops at the limit. A tap on a tile or a scan can exceed the limit: tell the cashier.
   const limit = previousLine ? flashSaleLimit(previousLine) : 0;
   if (previousLine && limit && previousLine.qty <= limit && Number(findLine()?.qty) > limit)
     pushPosCartNotice({ message: `${previousLine.products?.product_name ?? ''} · ${say('Max flash sale qty:')} ${limit}` });

@@ -99,7 +99,7 @@ export function ensureLine(row: SharedCartRow, cartSession = ''): PosCartLine {
   });
 }
 
-/** Returns the product, the variant and the session that a line shows until the server responds. */
+/** Returns the product, the variant and the booking session that a line shows until the server responds. */
 export function snapshotsOf(product: PosCatalogProduct | null | undefined, choice: CartChoice) {
   const findById = <Row extends { id?: Id }>(rows: Row[] | null | undefined, id?: Id | null) =>
     (id && rows?.find((row) => Number(row.id) === Number(id))) || null;

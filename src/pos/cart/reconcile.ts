@@ -26,7 +26,7 @@ const SIGNATURE_FIELDS = [
 /** Returns a text that changes if the line looks different on the screen. */
 export const lineSignature = (line: PosCartLine): string => JSON.stringify(SIGNATURE_FIELDS.map((field) => line[field]));
 
-/** An unchanged object is kept, so that the screens do not draw the line again. */
+/** If one of these objects is unchanged, the line keeps the old object, so that the screens do not draw the line again. */
 const OBJECT_FIELDS = ['products', 'product_variants', 'booking_sessions', 'addon_data', 'price_rule'] as const;
 
 function mergeRow(line: PosCartLine, row: PosCartRow, { now, cartSession, addQuantities }: ReadOptions): PosCartLine {

@@ -63,7 +63,7 @@ export async function replaceOrder(cart_session: string, choices: Partial<OrderT
   if (session === cart_session) return { ok: true, cart_session };
   if (lines.length === 0 && !unread) return switchTo(order);
   if (!(await sendAllChanges())) return { ok: false, message: NOT_SYNCED };
-  // The first successful read has just found goods in the cart. Save them, so that the cashier finds them again.
+  // If the first read of the cart has just found goods, save the order, so that the cashier finds these goods again.
   const hasGoods = unread && usePosCartStore.getState().visible.length > 0;
   const saveOutcome = hasGoods ? await saveForLater() : undefined;
   return saveOutcome?.ok === false ? saveOutcome : switchTo(order);

@@ -1,4 +1,7 @@
-/** Keeps a copy of each line that `addAtOnce` adds, until the server responds. After a restart, the cart adds the line again. */
+/**
+ * Keeps a copy of each line that `addAtOnce` adds, until the server responds. If the app is closed before that, the cart adds the
+ * line after the next start.
+ */
 
 import { isRecord } from '@/lib/net/http';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';

@@ -2,7 +2,7 @@ import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
 import { refreshCatalog } from '@/pos/goods/catalogCache';
 
-/** Shown instead of the products if the device has stored none and cannot read them from the back end. */
+/** Shown instead of the products if the device has no stored products and cannot load them from the back end. */
 export const CatalogFailed = () => (
   <EmptyState
     icon="wifi-off"

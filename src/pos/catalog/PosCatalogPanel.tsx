@@ -42,7 +42,7 @@ const VIEWS = [
   { key: 'list', label: 'List', icon: 'list' },
 ] as const;
 const VIEW_ICONS = VIEWS.map(({ label, ...view }) => ({ ...view, accessibilityLabel: label }));
-/** From this width of the panel on, the buttons that change the view show names beside their icons. */
+/** If the panel has at least this width, the buttons that change the view show names beside their icons. */
 const VIEW_NAMES_WIDTH = 640;
 
 type HeaderProps = {

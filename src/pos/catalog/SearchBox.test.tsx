@@ -4,7 +4,10 @@ import { SearchBox } from './SearchBox';
 
 const box = () => screen.getByPlaceholderText('Search or scan a product');
 
-/** Types like a scanner. Returns the codes that the box reports. A slow device does not clear its field after a code. */
+/**
+ * Types codes like a scanner, and returns the codes that the box reports. If `isSlow` is true, the previous code is still in the
+ * field when the next code is typed.
+ */
 function scan(codes: string[], isSlow: boolean): string[] {
   const submitted: string[] = [];
   const onSubmit = (code: string) => submitted.push(code) > 0 && code !== '404';

@@ -4,10 +4,7 @@ const GRID = { cellWidth: 176, minColumns: 2, maxColumns: 6 };
 const COMPACT = { cellWidth: 124, minColumns: 3, maxColumns: 8 };
 const LIST = { cellWidth: 360, minColumns: 1, maxColumns: 2 };
 
-/**
- * Returns the number of columns. With a theme's `delta`, the number may exceed the maximum, but is never below the minimum. A
- * list ignores `delta`.
- */
+/** Returns the number of columns. A theme's `delta` adds or removes columns, but keeps the minimum. A list ignores `delta`. */
 export function gridColumns(width: number, viewMode = 'grid', delta = 0): number {
   const { cellWidth, minColumns, maxColumns } = viewMode === 'list' ? LIST : viewMode === 'compact' ? COMPACT : GRID;
   if (!Number.isFinite(width) || width <= 0) return minColumns;

@@ -26,9 +26,8 @@ type WaitingScan = { match: CatalogMatch; scannedAt: number; orderNumber: number
 const acceptsScans = ({ paused, focusSearchSignal }: CatalogHost) => !paused && !!focusSearchSignal;
 
 /**
- * Codes that were scanned while an order was being paid or saved. They wait here for the next order, perhaps on another page.
- * `orderNumber` identifies the order that was being paid or saved. If that order stays open, the codes wait until its cart is
- * empty.
+ * Products that were scanned while an order was being paid or saved. The next order gets them, even if it opens on another page.
+ * If the old order stays open, they wait until its cart is empty. `orderNumber` is the number of the old order.
  */
 let waitingScans: WaitingScan[] = [];
 /** Ignore a scanned code after this time, because its customer has probably left. */

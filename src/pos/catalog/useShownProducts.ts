@@ -11,7 +11,7 @@ import { usePosCatalogStore } from '@/pos/goods/catalogStore';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 
 const SERVER_SEARCH_DELAY_MS = 350;
-/** The search index is built after this time, so that it does not delay the first render. */
+/** The search index is built after this time. Building the index earlier would delay the first render. */
 const INDEX_DELAY_MS = 400;
 /** The number of products that one step adds to the search index. Adding all products at once would delay the first tap. */
 const INDEX_STEP = 400;

@@ -32,7 +32,9 @@ export default function CheckinKiosk() {
   const [view, setView] = useState<'checkin' | 'roster'>('checkin');
   const [scanning, setScanning] = useState(false);
   const [response, setResponse] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
-  /** The number of closed cards. It is the `key` of the phone search, so that the search is empty for the next member. */
+  /**
+   * How often a member's card was closed. As the `key` of the phone search, this number empties the search for the next member.
+   */
   const [closedCards, setClosedCards] = useState(0);
   const { busy, run: runCheckin } = useOneAtATime();
   const { subject: attending, run: runAttend } = useOneAtATime<number>();

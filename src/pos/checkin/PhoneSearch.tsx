@@ -31,7 +31,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
   const [searchResult, setSearchResult] = useState<{ phone: string; hits: CheckinSearchHit[] } | null>(null);
   const { busy: searching, run } = useOneAtATime();
   const [chooser, setChooser] = useState<{ hit: CheckinSearchHit; open: boolean }>();
-  // If the user changes the number during the request, the response belongs to the old number.
+  // Hide the result when the user changes the number, because the result belongs to the old number.
   const hits = searchResult?.phone === phone ? searchResult.hits : null;
 
   function find() {

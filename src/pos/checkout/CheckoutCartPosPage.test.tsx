@@ -539,7 +539,7 @@ describe('with an unreliable connection', () => {
     await waitForAlert(title, /./);
     // The payment method stays, also for the next customer.
     await screen.findByRole('radio', { name: 'Virtual Account', checked: true });
-    // The order's rows change a moment after the total, because the rows are deferred.
+    // The list of products changes a moment later than the rest of the page.
     await waitFor(() => expect(screen.queryAllByText('Korek Gas')).toHaveLength(1 - salesMade));
     expect([rows('sales').length - before, saleParams]).toEqual([salesMade, undefined]);
   });

@@ -11,7 +11,10 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   label: string;
   variant?: ButtonVariant;
   busy?: boolean;
-  /** What the user confirms, such as the total. After a change, taps are ignored briefly, so that the user can read the value. */
+  /**
+   * What the user confirms, such as the total. If this value changes, taps are ignored briefly, so that the user can read the new
+   * value.
+   */
   valueToConfirm?: number | null;
   onClose: () => void;
   /** Called after `onClose`. */

@@ -24,7 +24,7 @@ export const quoteRefusalText = (refusal: unknown, { t, passWord, currency }: Wo
 
 type RefusedOrder = { response: PosResponse | null; error: PosRequestError | null };
 
-/** Returns why the back end has refused an order. Messages about coupons count only if the order has a coupon. */
+/** Returns why the back end has refused an order. Considers errors about a coupon only if the order has a coupon. */
 export function orderRefusalText({ response, error }: RefusedOrder, coupon: CouponRecord | undefined, wording: Wording): string {
   const { t, passWord, currency } = wording;
   const refusal = response ?? error;

@@ -17,7 +17,7 @@ type Choices = {
 
 export type PosOrderRequest = ReturnType<typeof buildOrderRequest> & { grand_total?: number };
 
-/** Returns the request body of an order. The caller adds `grand_total` if the order needs it. */
+/** Returns the request body of an order. The caller adds `grand_total` if the server must check the total. */
 export function buildOrderRequest(
   { customerId, bank, paymentId, couponId, usePoints, shipping, fnb }: Choices,
   carts: { id: Id | null }[],

@@ -48,7 +48,7 @@ const providerFee = (payment?: PosPaymentMethod | null): number =>
 
 /**
  * Returns what the customer pays: the total in the order request, plus the provider's fee. If the requested total is 0, the
- * remaining points may pay a part of the fee too. The result is then at most the till's own total after points.
+ * remaining points also pay for the fee. The result is then at most `tillTotal`, the till's total after points.
  */
 export const withProviderFee = (
   requestedTotal: number,

@@ -48,7 +48,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Options)
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
   const isSending = useRef(false);
   const isSheetOpen = useIsQuestionOpen(isOpen);
-  /** This balance does not follow `owed`, because `recordPayment` must notice payments by other devices. */
+  /** Do not update this when `owed` changes, so that `recordPayment` stops if another device has recorded the same payment. */
   const [sheetBalance, setSheetBalance] = useState<number>();
   if (sheetBalance === undefined && isOpen && !reading) setSheetBalance(owed);
   const shownBalance = sheetBalance ?? (reading ? latestBalances.get(key) : undefined) ?? owed;
@@ -154,7 +154,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Options)
       const text = creditErrorMessage(refusal, t, currency);
       return showOutcome({ error: text || t(FAILED) });
     }
-    // The back end had already recorded this payment. Tell the cashier, because the customer may really have paid twice.
+    // Only the first try was recorded. If the customer has paid again, the cashier must record the second payment.
     if (result.response?.replayed)
       return showOutcome({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
     showReceived(body.amount, result.data?.balance_after ?? Math.max(0, newBalance - body.amount));

@@ -22,7 +22,7 @@ type Props = { customers: PosCustomer[]; view: CustomerView; onOpen: (customer: 
 
 /** In a window that is narrower than this, the table scrolls sideways. */
 export const COMPACT_BELOW = 768;
-/** Stops the list from keeping its scroll position, because the list scrolls to the top when the number of rows changes. */
+/** By default, a list keeps its scroll position when rows are added or removed. This list scrolls to the top instead. */
 const NO_KEPT_POSITION = { disabled: true };
 
 const RowLine = () => <Divider style={styles.rowLine} />;

@@ -62,7 +62,7 @@ export const CustomerTile = memo(function CustomerTile({ customer, onOpen }: Cus
   );
 });
 
-/** `width` is used if the table scrolls sideways, `share` if it fills the window. */
+/** A table that scrolls sideways uses `width`. A table that fills the window uses `share`. */
 const COLUMNS = [
   { label: 'Name', width: 170, share: 1.3, text: (customer: PosCustomer) => verbatim(orDash(customer.fullname)) },
   { label: 'Email', width: 240, share: 1.8, text: (customer: PosCustomer) => orDash(customer.email) },

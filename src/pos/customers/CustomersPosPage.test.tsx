@@ -143,7 +143,7 @@ test('a payment is not recorded if another device has changed the debt while the
   await press('Record payment');
   await screen.findByText(/^Not recorded: Rp80,000 is owed now/);
 
-  // If the debt has grown, the reason is not a payment, so the message is different.
+  // Now the debt grows. A payment on another device cannot be the reason, so the message does not mention such a payment.
   testShop().store.change(invoice, { amount_paid: 10_000 });
   await press('Record payment');
   await screen.findByText('Not recorded: more is owed now, Rp85,000. Check the amount, then record it again.');

@@ -1,7 +1,7 @@
 import apiRoot from './apiRoot';
 import { type PosCallback, type PosRequest, posFetch } from './request';
 
-/** The sender of a request. The paths of the till need only `token`. The paths of the online store need `shop_username`. */
+/** `token` identifies the sender of a request. `shop_username` is needed only for the online store, as a part of the path. */
 export type Context = Pick<PosRequest, 'token' | 'timeoutMs'> & { shop_username?: string | null };
 type Id = number | string;
 /** A filter in the query format of the back end, such as "sales.status:eq=PAID&". Encode typed text before you add it. */

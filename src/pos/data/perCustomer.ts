@@ -10,9 +10,9 @@ type ShownData<Value> = { value?: Value; loading: boolean; failed: boolean };
 type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<ShownData<Value>>) => void };
 
 /**
- * Shares one kind of data about customers between all components: after a payment is entered on the customers page, the checkout
- * shows the new debt too. Each component re-reads the data when it appears, and shows the last known value until the response
- * arrives.
+ * Shares one kind of data about customers between all components. For example, after a payment is entered on the customers page,
+ * the checkout shows the new debt too. Each component re-reads the data when it appears, and shows the last known value until the
+ * response arrives.
  */
 export function perCustomer<Value>(read: Read<Value>) {
   const lastValues = new Map<string, Value>();

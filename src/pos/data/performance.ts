@@ -39,7 +39,7 @@ export const loadPosPerformanceSettings = (): Promise<PosPerformanceSettings> =>
     return normalizePosPerformanceSettings();
   });
 
-/** Resolves to the new settings. If they could not be stored, calls `onFailure`, and resolves to `patch` and the defaults. */
+/** Resolves to the new settings. If storing fails, calls `onFailure` and resolves to the defaults, changed by `patch`. */
 export const savePosPerformanceSettings = (
   patch: Partial<PosPerformanceSettings> = {},
   onFailure?: () => void,

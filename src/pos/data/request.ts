@@ -31,7 +31,7 @@ export type PosRequest<Data = unknown> = {
   url: string;
   body?: object;
   callback: PosCallback<Data>;
-  /** Undefined sends no header. An empty text sends a header with an empty token. */
+  /** If this is missing, the request has no `Authorization` header. If this is empty, the header contains an empty token. */
   token?: string;
   /** The default is 25 seconds for a read and two minutes for a write. */
   timeoutMs?: number;

@@ -93,7 +93,7 @@ export function applyDefaultLook(tillColor?: string, shop?: PosShopLook | null) 
   getState().setState(withTillColor({ ...defaultState, language, theme }, tillColor));
 }
 
-/** Returns the username of the till's shop, or an empty text. The till may know the username before it knows the look. */
+/** Returns the username of the till's shop, or an empty text. */
 const appliedShop = () => useGlobalStore.getState().state.shop_username;
 
 type ShopResponse = PosResponse<PosShopLook>;

@@ -33,7 +33,7 @@ export function followTokens() {
 
 /**
  * Returns a new token after `refusedToken` was refused, or nothing if there is none. Ignores the token of a shopper or of an
- * earlier user, because it says nothing about the current session. Rejects if the dashboard got no response. The till then
+ * earlier user, because its refusal does not end the current session. Rejects if the dashboard got no response, so that the till
  * stays open.
  */
 export async function renewToken(refusedToken?: string): Promise<string | null | undefined> {

@@ -4,7 +4,10 @@ import { rowsOf } from '@/lib/net/responseBody';
 import { wasAccepted } from './refusal';
 import { asPromise, type PosCallback, type PosResult, RETRY_DELAY_MS } from './request';
 
-/** A request that lacks only its callback, or null if there is nothing to read yet. Keep it in `useCallback` or `useMemo`. */
+/**
+ * Sends a request, and passes the result to `done`. Null if there is nothing to read yet. Keep this function in `useCallback` or
+ * `useMemo`, because each new function causes a new read.
+ */
 export type Read<Data> = ((done: PosCallback<Data>) => void) | null;
 
 type Options = {
@@ -16,7 +19,7 @@ type Options = {
   retry?: boolean;
 };
 
-/** `data` is undefined until a read succeeds. `result` is undefined while the user waits for a read. */
+/** `data` is undefined until a read succeeds. `result` is undefined until the first response, and again while `load` runs. */
 type ReadState<Data> = { read: Read<Data>; data?: Data | null; result?: PosResult<Data> };
 
 /**

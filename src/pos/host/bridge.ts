@@ -36,7 +36,7 @@ export const setPosActive = (flag: unknown) => {
   if (flag && !active) openings += 1;
   active = !!flag;
 };
-/** How often the dashboard has opened the till. Between two openings, the owner may have changed the shop's settings. */
+/** How often the dashboard has opened the till. If this number has changed, the owner may have changed the shop's settings. */
 export const posOpenings = () => openings;
 
 /** Returns the host's session in the format of the till's sessions, or an empty record if nobody is signed in. */

@@ -15,7 +15,7 @@ const FIT = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none
 
 type Props = Omit<ImageProps, 'source' | 'contentFit' | 'resizeMode'> & {
   source?: ImageSource | number | null;
-  /** The width of the picture on the screen. Set this to load a smaller copy of the picture, if a copy is wide enough. */
+  /** The width of the picture on the screen. Set this to load the smallest stored copy of the picture that is wide enough. */
   displayWidth?: number;
   resizeMode?: keyof typeof FIT;
 };

@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   head: { marginBottom: 10 },
   column: { flex: 1 },
   cell: { height: 42, alignItems: 'center', justifyContent: 'center' },
-  // Android loses the round corners of a box that gets its colour later, unless the box clips its content.
+  // Android loses the round corners of a box that gets its colour after the first render, unless the box clips its content.
   day: { width: 36, height: 36, borderRadius: 18, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
   faded: { opacity: 0.3 },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ListRow } from '@/kit/ListRow';
 import { useThemeLook } from '@/pos/theme/active';
 
-/** Whether the theme shows a list as a table, in which the rows touch each other and share their lines. */
+/** Whether the theme shows a list as a table, in which neighbouring rows share a border. */
 const useIsTableTheme = () => useThemeLook(({ theme }) => theme.border.style === 'hairline');
 
 const FillsContext = createContext(false);

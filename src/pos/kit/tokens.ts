@@ -12,7 +12,7 @@ function solidColors(theme: PosTheme, primary: string) {
   return { ...colors, pageBg, surface: laidOver(pageBg, colors.surface) };
 }
 
-/** Adjusts each text colour until it is readable on the backgrounds that are given after it. */
+/** Adjusts the text colours until each is readable on all its backgrounds. */
 function readableTexts({ color, dark }: UiTokens) {
   const { page, surface, subtle } = color;
   const readable = (text: string, ...backgrounds: string[]) =>

@@ -31,7 +31,7 @@ function useStations({ enabled, isCook }: { enabled: boolean; isCook: boolean })
           if (!isCurrent) return;
           const activeStations = rowsOf(stations).filter(isActiveStation);
           if (!error) knownStations.set(shopId, activeStations);
-          // A cook cannot add a station, so ask again until the owner has added the first station.
+          // A cook cannot add a station, so repeat the request until the owner has added the first station.
           if (error || (isCook && activeStations.length === 0)) retryTimer = setTimeout(loadStations, RETRY_MS);
           setLoadState({ failed: !!error });
         },

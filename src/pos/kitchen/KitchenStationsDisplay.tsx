@@ -49,7 +49,7 @@ const EMPTY_STATES = {
 
 type Props = { stations?: KitchenStation[]; onLogout?: () => void };
 
-/** Counts how often the list of tickets has changed. New tickets at its end do not count, because they move no other ticket. */
+/** Returns how often tickets have moved in the list. A new ticket at the end of the list moves no other ticket. */
 function useTicketMoves(tickets: { id: number }[]) {
   const ids = tickets.map(({ id }) => `${id},`).join('');
   const [board, setBoard] = useState({ ids, moves: 0 });

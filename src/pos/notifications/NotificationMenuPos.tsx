@@ -103,7 +103,7 @@ function PanelItem({ row, language, onPress }: { row: PosNotification; language?
 }
 
 const styles = StyleSheet.create({
-  // On Android, the view with the highest `elevation` is on top, and the bell has an `elevation` too.
+  // On Android, the view with the highest `elevation` is on top. The bell may have an `elevation`, so the badge needs one too.
   badge: { position: 'absolute', top: -6, right: -6, elevation: 2 },
   panel: { position: 'absolute', width: WIDTH },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 12 },

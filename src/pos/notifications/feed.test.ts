@@ -3,7 +3,7 @@ import { loadMoreNotifications, refreshNotifications, refreshNotificationsSoon }
 import { selectUnreadNotificationCount } from './notificationList';
 import { useNotificationsStore } from './notificationStore';
 
-/** The back end has `total` notifications, of which the newest `unread` are unread. */
+/** `total` is the number of notifications in the back end. `unread` is the number of unread ones, which are the newest. */
 let server: { total: number; unread: number };
 let online: boolean;
 let requests: string[];

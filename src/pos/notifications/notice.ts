@@ -25,7 +25,7 @@ const LOOK_BY_TYPE: Record<string, Pick<Notice, 'icon' | 'tone'>> = {
 };
 const DEFAULT_LOOK = { icon: 'bell', tone: 4 };
 
-/** Whether the till itself has created this notification for a new order. The back end may list the same order later. */
+/** Whether the till itself has created this notification for a new order. The back end does not know this notification. */
 export const isCreatedByTill = ({ type }: PosNotification): boolean => type === 'new_order';
 
 function tillNotice({ title, message, sales_id, sales_no }: PosNotification, language?: AppLocale): Notice {

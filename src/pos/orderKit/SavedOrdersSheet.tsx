@@ -59,7 +59,7 @@ function useSavedOrders(visible: boolean) {
   }, [visible, token, shop_username]);
   const withSavedChoices = ({ id: savedId, cart_session, customer_id }: PosSavedOrder): OrderToOpen => {
     const stored = savedChoices.find((order) => order.cart_session === cart_session);
-    // If another till has changed the customer since, the payment and delivery that were chosen here no longer apply.
+    // If another till has changed the order's customer, do not restore the payment and delivery that were chosen on this till.
     const isUnchanged = !!stored && String(stored.customer_id || '') === String(customer_id || '');
     return { ...(isUnchanged && stored), isFromOtherTill: !isUnchanged, cart_session, savedId, customer_id };
   };

@@ -47,8 +47,8 @@ function showOrderGone({ isSent }: StoredOrder) {
 }
 
 /**
- * Continues an order that is still in memory, because only the till's pages were closed. Resolves to false if the order has
- * ended. If another till has sold or emptied the order, `endOrderWithAlert` tells the cashier.
+ * Continues an order that is still in memory, for example after the owner has left the till and opened it again. Resolves to
+ * false if the order has ended. If another till has sold or emptied the order, `endOrderWithAlert` tells the cashier.
  */
 async function continueOpenOrder({ page, savedId }: StoredOrder): Promise<boolean> {
   if (useCurrentOrder.getState().cart_session !== page.cart_session) openOrder({ ...page, savedId });
@@ -72,7 +72,8 @@ async function restoreOrder(order: StoredOrder): Promise<boolean> {
   reopenCart(cart_session, order, catalog?.products ?? [], (pieces) => {
     hasEnded = pieces + queuedPieces === 0;
     if (hasEnded) {
-      // If the first read failed, the order's page is already open. Remove the customer and table of the old order from the page.
+      // If an earlier read failed, the order's page is already open. Remove the customer and table of the ended order from this
+      // page, but keep choices that the cashier has made since.
       startNextOrder({ cartIsEmpty: usePosCartStore.getState().lines.length === 0, ...choicesSince(page) });
       showOrderGone(order);
     } else if (order.pieces !== undefined && ![pieces, pieces + queuedPieces].includes(order.pieces))

@@ -25,7 +25,7 @@ type MarkPaidResult = { ok: boolean; message?: string; order?: 'closed' | 'chang
 export type PostSaleListener = (salesId: number, result: MarkPaidResult) => void;
 
 const MAX_TRIES = 5;
-/** Matches the refusal of an order that an earlier try or a colleague has already marked as paid. */
+/** Matches the back end's message if an earlier try or a colleague has already marked the order as paid. */
 const ALREADY_PAID = /already\s+(PAID|ON-DELIVERY|DELIVERED)/i;
 const NOT_MARKED_TEXT = 'Order {order} was placed but not marked paid{reason}. Open it from Transactions and tap Paid.';
 const CLOSED_TEXT =
@@ -55,7 +55,9 @@ const sendPaidStatus = (id: number) =>
     (error) => classifyApiResult(null, error),
   );
 
-/** Whether the signed-in user must leave the sale to a cashier of the shop in which it was made. */
+/**
+ * Whether the signed-in user cannot mark the sale as paid: the sale belongs to another shop, or the user works in the kitchen.
+ */
 const isForOtherCashier = (shop: string) => isInAnotherShop(shop) || isKitchenRole(useUserStore.getState().user);
 
 /**
@@ -105,7 +107,7 @@ async function markPaid(sale: SaleToMark, isResumed: boolean): Promise<MarkPaidR
   return result ? finish(result) : { ok: false, message };
 }
 
-/** Marks the sale and reports a failure. The next cashier of the same shop sees the notice, another shop does not. */
+/** Marks the sale as paid. If this fails, shows a notice, which the next cashier of the same shop also sees. */
 async function runTask(sale: SaleToMark, isResumed: boolean): Promise<MarkPaidResult> {
   const { id, shop } = sale;
   const result = await markPaid(sale, isResumed);

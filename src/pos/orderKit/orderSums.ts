@@ -3,7 +3,7 @@ import { unitAmount } from '@/pos/data/lineTexts';
 import { isCanceledStatus, type PosOrder } from '@/pos/data/orderRecord';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
 
-/** An extra row that makes the sums of an order add up. A negative amount lowers the total. */
+/** An extra row that explains why the other rows do not add up to the subtotal or total. `amount` is the difference. */
 export type SumRow = { label: string; amount: number };
 
 /** Returns what the total contains besides goods, fees and deductions: tax and service, unless the prices include them. */

@@ -106,7 +106,7 @@ export function buildPassLineFields(
   return { ok: true, fields };
 }
 
-/** Returns a key that two lines share if they sell the same pass to the same holder from the same day on. */
+/** Returns a key that two lines share if they sell the same pass to the same holder with the same first day. */
 export const passLineKey = (line: PassLine): string =>
   [
     line.product_id,

@@ -10,7 +10,7 @@ import { paper, usePaperAccent } from './paper';
 import { QRISCard } from './QRISCard';
 import { usePaymentStatus } from './usePaymentStatus';
 
-/** Shows the customer the QR code of this order, and whether the payment has arrived. */
+/** Shows the QR code with which the customer pays an order, and whether the payment has arrived. */
 export function HowToPayQrisAutoPage() {
   const { order, notes } = useOrderToPay();
   const { status, checkOrderStatus } = usePaymentStatus(order);

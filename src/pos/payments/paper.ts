@@ -3,7 +3,9 @@ import { darkenTo } from '@/lib/look/colour';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { PAPER } from '@/pos/styles/themeSets';
 
-/** Styles for the payment pages. In every theme, these pages are dark on white, so that a camera can read their QR codes. */
+/**
+ * Styles for the payment pages. In every theme, these pages have a white background, so that a camera can read their QR codes.
+ */
 
 export const TEXT_COLOR = '#111827';
 export const MUTED_COLOR = '#5B6472';

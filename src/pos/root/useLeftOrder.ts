@@ -17,8 +17,8 @@ const startPages = ({ order, canContinue }: LeftOrder) =>
       { routes: [{ name: 'RootTab' as const, params: { screen: 'Transaction' as const } }] };
 
 /**
- * Finds the order that was open when the till was closed. `isSearching` is true while the till checks whether the order can be
- * continued. If it can, the till's pages start with the order, but only once.
+ * Finds the order that was open when the till was closed. `isSearching` is true while the till checks whether the cashier can
+ * continue this order. After the check, `initialState` contains the pages that the till opens first.
  */
 export function useLeftOrder(identity: string) {
   const [leftOrder, setLeftOrder] = useState<LeftOrder>();
@@ -50,7 +50,10 @@ export function useLeftOrder(identity: string) {
     initialState: isKnown && !ownOrder.isOpened ? startPages(ownOrder) : undefined,
     /** Call this when the pages have started. */
     markOpened: () => isKnown && setLeftOrder({ ...ownOrder, isOpened: true }),
-    /** After a sign-in, the pages may be open already when the order is found. A new key starts them again. */
+    /**
+     * The key of the till's pages. After a sign-in, the pages may open before the order is found. The key then changes, which
+     * restarts the pages with the order.
+     */
     key: `${identity} ${ownOrder?.order.since ?? ''}`,
   };
 }

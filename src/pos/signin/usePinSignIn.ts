@@ -121,7 +121,7 @@ export function usePinSignIn(owner: PinSignInOwner) {
     /** Whether to show a button that sends the PIN. If the length of the PIN is known, the PIN is sent after the last digit. */
     needsButton: !exactLength && isPinComplete(pin, 0, minLength),
     submit,
-    // The wait time belonged to the previous staff member. If the chosen one must wait too, the next response says so.
+    // Ends the wait time of the previous staff member. If the chosen staff member must wait too, the next response says so.
     choose(member: PinRosterEntry) {
       startEntry(member);
       startWait(0);

@@ -152,7 +152,7 @@ function Dialogs({ dialog, showDialog, tables, refresh }: DialogsProps) {
     const result = isAsShown
       ? await asPromise((done) => updateFnbTable(done, requestContext, { status: 'AVAILABLE', current_sales_id: null }))
       : undefined;
-    // If the response was lost, the status of the table shows whether it was cleared.
+    // If the response was lost, the table's status shows whether the table was cleared.
     const tablesAfter = isResultUnknown(result?.error) ? await readTableState() : tablesBefore;
     const isFree = (!!result && wasAccepted(result)) || !!tablesAfter?.every(({ status }) => status !== 'OCCUPIED');
     const isOutdated = !!tablesBefore && !isAsShown && !isFree;

@@ -15,7 +15,7 @@ export const MAX_FONT_SCALE = 1.15;
 /** If this is true, texts do not get the theme's colour, because their background is light in every theme. */
 export const PrintSafeContext = createContext(false);
 
-/** True inside a text that has the theme's colour, because nested texts inherit this colour. */
+/** True inside a text that already has a colour. A nested text keeps this colour, unless its style sets another one. */
 const InTextContext = createContext(false);
 
 const FACES: Record<string, [face: Exclude<keyof FontFaces, 'synthetic'>, weight?: TextStyle['fontWeight']]> = {

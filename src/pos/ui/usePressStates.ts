@@ -1,7 +1,10 @@
 import { useRef, useState } from 'react';
 import type { StyleProps } from './styleProps';
 
-/** Returns the styles of the current states, the strongest last, and the handlers that track these states. */
+/**
+ * Returns the styles for the current states (hovered, focused, pressed), and the handlers that track these states. A later style
+ * overrides an earlier one.
+ */
 export function usePressStates({ _hover, _focusVisible, _pressed }: StyleProps, disabled?: boolean | null) {
   const [hovered, setHovered] = useState(false);
   const [pressed, setPressed] = useState(false);

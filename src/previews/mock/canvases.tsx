@@ -41,7 +41,7 @@ export const Backdrop = ({ height = PAGE_HEIGHT, children }: Drawing & { height?
 );
 
 const ownStyles = StyleSheet.create({
-  // A `View` has these values by default. Without them, a browser would shrink the drawing and show it behind earlier layers.
+  // In a browser, a drawing lacks these default values of a `View`. It would shrink, and earlier layers would cover it.
   canvas: { flexShrink: 0, position: 'relative' },
   layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, overflow: 'hidden', pointerEvents: 'none' },
   strip: { overflow: 'hidden' },

@@ -28,7 +28,7 @@ export const repeatTimes = (count: number, mark: (index: number) => string) => r
 const NOISE_STATES = 233280;
 export const nextNoise = (state: number) => (state * 9301 + 49297) % NOISE_STATES;
 
-/** Returns a function that generates the same numbers from 0 to 1 on each device, so that hand-drawn marks never move. */
+/** Returns a function that generates numbers from 0 to 1. Equal seeds give equal numbers, so that a texture never changes. */
 export function noise(seed: number) {
   let state = seed;
   return () => {

@@ -23,7 +23,7 @@ const TYPES = {
   serif: pairing('Noto Serif', MOCK_FONTS.serif, MOCK_FONTS.jakarta),
   serifBold: pairing('Noto Serif', MOCK_FONTS.serifBold, MOCK_FONTS.jakarta),
   script: pairing('Noto Serif Italic', MOCK_FONTS.serifItalic, MOCK_FONTS.jakarta),
-  // This pair is for headings in italics. The bold fonts of the app have no italic files, so Android would replace them.
+  // For headings in italics, use the system's font, because the bold fonts of the app have no italic files.
   leaning: pairing('Roboto', { ...MOCK_FONTS.systemBold, letterSpacing: -0.2 }, MOCK_FONTS.inter),
   mono: pairing('Monospace', MOCK_FONTS.monoBold, MOCK_FONTS.mono),
 };

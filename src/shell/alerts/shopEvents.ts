@@ -10,9 +10,9 @@ type Listeners = Record<string, (event: OrderEvent) => void>;
 const renew = async () => (await useAuthStore.getState().refresh())?.token;
 
 /**
- * Listens to the live events of a shop with the current token. Calls `catchUp` after each connection, because earlier
- * events are lost. This includes the first connection, because the home page may have loaded its data before. Returns a function
- * that stops listening.
+ * Listens to the live events of a shop with the current token. Returns a function that stops listening. Calls `catchUp` after
+ * each connection, because the app never gets earlier events. For example, an order may arrive after the home page has loaded its
+ * data, but before the first connection.
  */
 export function listenToShop(shopId: number, listeners: Listeners, catchUp: () => void): () => void {
   const socket = makeSocket(appEnv.baseApiUrl, renew);

@@ -11,7 +11,7 @@ import { longColumn, longColumnRow } from '@/platform/views/longColumn';
 import { MemoRows, type MemoRowsProps } from './MemoRows';
 
 const LONG_LIST_ROWS = 60;
-/** The other rows render after the first frame, with low priority, so that the page opens quickly. */
+/** Only this many rows render in the first frame, so that the page opens quickly. All rows follow with low priority. */
 const FIRST_FRAME_ROWS = 3;
 const IsLongListContext = createContext(false);
 

@@ -18,8 +18,8 @@ type Props = {
   children?: ReactNode;
   fullWidth?: boolean;
   /**
-   * If this is false at first, the content fills the page and needs its own scroll view. If this becomes false later, the page
-   * only stops scrolling until this is true again.
+   * If this is false when the page opens, the content fills the page and needs its own scroll view. If this becomes false later,
+   * the page does not scroll until this is true again.
    */
   scrollEnabled?: boolean;
   showHeader?: boolean;

@@ -43,7 +43,10 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
     else if (!shownText || shownText === PLANNING) updateAssistantText(outcome.done ? REQUEST_DONE : REQUEST_FAILED);
   }
 
-  /** Adds the error below a complete response, because that response may report a change that must not be repeated. */
+  /**
+   * Shows an error. A complete response stays visible above the error, because the response may report a change that the user
+   * must not repeat.
+   */
   const showFailure = (failure: string) =>
     updateAssistantText(outcome.done && responseText ? `${responseText}\n\n${failure}` : failure);
 

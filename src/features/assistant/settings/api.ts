@@ -24,8 +24,8 @@ const fetchPage = async () => recordOf<AiSettingsPage>(await apiRequest('ai-sett
 export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE_KEY, queryFn: fetchPage });
 
 /**
- * The response of each write contains the whole page. With `refusedKey`, the key of an error text, a response with
- * `status: false` is an error. A connection test has no `refusedKey`, because `status: false` is then a valid result.
+ * The response of each write contains all settings, so the page shows them at once. Set `refusedKey` to the key of an error text
+ * if `status: false` means an error. In a connection test, `status: false` is a valid result.
  */
 function usePageWrite<Input>(request: (input: Input) => { path?: string; method?: string; body?: unknown }, refusedKey?: string) {
   const cache = useQueryClient();
@@ -69,7 +69,7 @@ export const aiSettingsRecord = storedRecord({
 
 /**
  * Use this for the first save, if the back end has no settings yet: `read` accepts an empty response. `aiSettingsRecord` refuses
- * one, because the save would otherwise overwrite stored settings with empty fields.
+ * an empty response, because the save would otherwise overwrite stored settings with empty fields.
  */
 export const firstAiSettings = { ...aiSettingsRecord, read: async () => (await fetchPage()).settings ?? {} };
 

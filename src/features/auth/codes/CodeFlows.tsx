@@ -127,7 +127,7 @@ function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & 
           submitLabel={t('recovery.next')}
           onResend={onResend}
           onResent={(sent) => {
-            // The user may already be typing the new password, but the old code is no longer valid: return to the code.
+            // The new code replaces the old one. If the user is already typing the new password, return to the step for the code.
             if (sent) setTypingCode(true);
             onResent(sent);
           }}

@@ -5,13 +5,13 @@ export const CODE_LENGTH = 6;
 export type BoxEntry = { code: string; box: number };
 
 /**
- * Call this after the text of a box has changed. Returns the new code and the box that gets the focus. `text` is the whole
- * content of the box, such as two digits if the user types next to a digit, or a pasted text. Set `isFocusMoving` if the user
- * typed the second digit before the focus had moved to the next box: the digit then belongs to the next box.
+ * Returns the new code and the box that gets the focus, after the user has changed the text of `box`. `text` is the whole new
+ * text of the box. Set `isFocusMoving` if the focus was already moving to the next box.
  */
 export function typeDigits(code: string, box: number, text: string, isFocusMoving = false): BoxEntry {
   const oldDigit = code[box];
   let digits = text.replace(/[^0-9]/g, '');
+  // A digit that is typed after the old digit replaces it. If the focus was moving, the new digit belongs to the next box.
   if (digits.length === 2 && digits[0] === oldDigit && !isFocusMoving) digits = digits[1];
 
   if (digits === '') return { code: code.slice(0, box), box };

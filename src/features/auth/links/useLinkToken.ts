@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 
-/** The token of the link that opened this page, from its path or its "token" parameter. If there are several, the first one. */
+/** Returns the token from the path or the query of the link that opened this page. Ignores all tokens after the first. */
 export function useLinkToken(): string {
   const { token = '' } = useLocalSearchParams<{ token?: string | string[] }>();
   return [token].flat()[0];

@@ -6,7 +6,7 @@ import type { BookingCalendarEvent, BookingCalendarFeed, BookingCalendarStaff } 
 export const AXIS_WIDTH = 44;
 export const HEADER_HEIGHT = 40;
 const LEAST_LANE_WIDTH = 128;
-/** The least width of a booking that is next to other bookings. The user can still press the booking and read its time. */
+/** The least width of bookings next to each other. At this width, the user can still press a booking and read its time. */
 const LEAST_BLOCK_WIDTH = 84;
 const LEAST_BLOCK_HEIGHT = 28;
 const DAY_MINUTES = 1440;

@@ -23,8 +23,8 @@ export const ACTIONS = {
 
 /**
  * Returns the actions that the back end and the user's role allow. `location` is "row" for the menu of a list row. If a booking
- * cannot be completed yet, `complete` is disabled instead of left out. On the detail page, a provider no-show that is too early
- * is disabled too.
+ * cannot be completed yet, `complete` is disabled instead of left out. On the detail page, `providerNoShow` is also disabled
+ * while it is too early for this action.
  */
 export function offeredActions(
   booking: BookingRecord,

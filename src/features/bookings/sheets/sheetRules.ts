@@ -60,8 +60,8 @@ export function providerOutcome(result: ProviderResult, kind: ProviderKind, loca
 type ChosenDay = { date: string; staffId?: number | null };
 
 /**
- * Returns a choice for each time and session of a day. Those that cannot be booked are disabled, and so is the current time of
- * the booking, unless the user has chosen another day or staff member. `target` is the part of the request that names the time.
+ * Returns a choice for each time and session of a day. Times that cannot be booked are disabled. The current time of the booking
+ * is disabled too, unless the user has chosen another day or staff member. `target` is the part of the request with the time.
  */
 export function timeChoices(
   { slots, sessions, staff }: BookingAvailability,

@@ -13,7 +13,7 @@ export type BundleItem = {
   variant_name?: string | null;
 };
 
-/** The body of a save. Depending on the price mode, the body contains a price or a discount. */
+/** The request body that saves a bundle. Depending on the price mode, the body contains a price or a discount. */
 export type BundlePayload = {
   name: string;
   description: string;

@@ -41,7 +41,10 @@ export function MediaDetailModal({ form, canEdit }: Props) {
   }, [file]);
   const deleteMedia = useDeleteMedia();
   const deleting = useOneAtATime();
-  /** Why the delete failed. `openedAs` is the value of `opening` at that time: a reopened sheet must not show the reason. */
+  /**
+   * Why the delete failed. `openedAs` is the value of `opening` when the delete started, so that a reopened sheet does not show
+   * the reason.
+   */
   const [deleteFailure, setDeleteFailure] = useState<{ openedAs: number; inUse?: MediaUsage[]; error?: string }>();
   const { inUse, error } = deleteFailure?.openedAs === opening.current ? deleteFailure : {};
 

@@ -19,8 +19,7 @@ export function ScheduleFields({ form }: { form: RecordForm<typeof priceRuleReco
   const toggleDay = (day: number) =>
     form.set({ weekdays: weekdays.includes(day) ? weekdays.filter((other) => other !== day) : [...weekdays, day] });
 
-  // An error in a date or time range may be shown at the start field. Also set the start, because setting a field clears its
-  // error.
+  // Setting a field clears its error. The error of a range may be shown at the start field, so set the start again too.
   const setEndDate = (end_date: string) => form.set({ start_date, end_date });
   const setEndTime = (end_time: string) => form.set({ start_time, end_time });
 

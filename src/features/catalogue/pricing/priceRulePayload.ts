@@ -108,7 +108,7 @@ export function findFault(form: PriceRuleForm): Fault | undefined {
   return failedCheck && { error: failedCheck[1], field: failedCheck[2] };
 }
 
-/** Returns the body of a save. Call this only if `findFault` finds no error in the form. */
+/** Returns the request body that saves a rule. Call this only if `findFault` finds no error in the form. */
 export const buildPayload = (form: PriceRuleForm): PriceRulePayload => ({
   name: form.name.trim(),
   product_id: form.product_id,

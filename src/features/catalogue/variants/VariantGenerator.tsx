@@ -49,13 +49,13 @@ export function VariantGenerator({ data, onApplied }: Props) {
   // Pass no query keys here, because re-reading the options would reset the user's draft.
   const stopIfStale = useStaleCheck();
 
-  // Each edit replaces this state, which cancels a confirmation and clears the error.
   const unchangedState = (storedOptions = data.options) => ({ storedOptions, draft: draftOf(storedOptions), editCount: 0 });
   const [state, setState] = useState<ReturnType<typeof unchangedState> & { confirming?: boolean; error?: string }>(
     unchangedState,
   );
   const { storedOptions, draft, editCount, confirming, error } = state;
   const { axes } = draft;
+  // An edit removes `confirming` and `error` from the state, because they belong to the previous draft.
   const edit: EditDraft = useCallback(
     (change) =>
       setState(({ storedOptions, draft, editCount }) => ({

@@ -11,8 +11,8 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { MemberLevel } from './levelsApi';
 
 /**
- * The requests for two kinds of rewards, which customers buy with points. A point reward is a coupon. A level reward is a coupon
- * or points, for the members of a level.
+ * The requests for rewards. A point reward is a coupon that customers buy with points. A level reward is a coupon or points for
+ * the members of a level, and can be free.
  */
 
 export type RewardBody = {

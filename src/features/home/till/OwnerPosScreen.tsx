@@ -23,7 +23,7 @@ export function OwnerPosScreen() {
 
 /**
  * Returns whether a till is already open. If so, closes the pages above that till, so that the user continues there. Pages can be
- * above the till, because a notification opens them there.
+ * above the till, because a tapped notification opens its page there.
  */
 function useReturnToOpenTill(): boolean {
   const router = useRouter();

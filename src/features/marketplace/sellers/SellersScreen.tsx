@@ -59,7 +59,7 @@ export function SellersScreen() {
   return (
     <DashboardFrame
       refreshing={list.pull.refreshing}
-      // Re-read not only the sellers, but also their balances and the visible queue.
+      // Re-read not only the sellers, but also their balances, and the products and documents that wait for approval.
       onRefresh={() => cache.invalidateQueries({ queryKey: SELLERS })}
       fab={tab === 'sellers' ? <CrudFab label={t('sellers.add')} onPress={() => form.open()} /> : undefined}
     >

@@ -5,7 +5,7 @@ import { plainRecord } from '@/core/api/storedRecord';
 import { figureText } from '@/lib/numbers/number';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 
-/** The back end calls the shop's equipment "inventory", but it is not stock. Numbers may be texts. */
+/** The back end calls the shop's equipment "inventory", but it is not stock. The response may contain numbers as texts. */
 export type FixedAssetRecord = { id: number; inventory_name?: string | null; buy_date?: string | null } & Partial<
   Record<'buy_price' | 'depreciation_value' | 'depreciation_period' | 'current_value' | 'status', number | string | null>
 >;

@@ -78,7 +78,10 @@ function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
   );
 }
 
-/** An icon at the end of a row. The press area of the row does not include the icon. Screen readers press the row instead. */
+/**
+ * An icon at the end of a row. The icon needs its own `onPress`, because the press area of the row does not include it. Screen
+ * readers skip the icon, because the row does the same.
+ */
 function EndIcon({ name, onPress }: { name: string; onPress: () => void }) {
   const { color } = useUi();
   return (

@@ -51,7 +51,7 @@ export const stripeBody = (form: StripeAccountForm) => ({
   is_default: form.is_default,
 });
 
-/** Returns the account that is shown and edited if the shop has several. Only Stripe accounts can be marked as default. */
+/** Returns the account that the app shows and edits. A shop may have several accounts of one gateway. */
 export const mainAccount = <Account extends GatewayAccount>(accounts: Account[] = []): Account | undefined =>
   accounts.find((account) => isOn(account.is_default)) ?? accounts[0];
 

@@ -25,7 +25,7 @@ export type ShopPaymentRow = {
 type PaymentAccountDetails = { account_no: string; account_name: string; link_url: string; image_url: string };
 
 export type PaymentMethod = {
-  /** The id in the platform's catalogue, because the shop has no stored settings for a method that it has never changed. */
+  /** The id of the method in the platform's catalogue. The settings of the shop refer to this id. */
   id: number | string;
   payment_name: string;
   code: string | null;
@@ -71,7 +71,7 @@ export function accountOf(stored: unknown): PaymentAccountDetails {
   };
 }
 
-/** Returns all methods of the catalogue with the settings of the shop. If a method has two settings, the later one counts. */
+/** Returns all methods of the catalogue with the shop's settings. Of two settings for the same method, uses the later one. */
 export function joinMethods(catalog: PaymentCatalogRow[], settings: ShopPaymentRow[]): PaymentMethod[] {
   const byMethod = new Map(settings.map((row) => [Number(row.mst_payment_id), row]));
   return catalog.map((row) => {

@@ -21,7 +21,7 @@ export type Moves = Partial<Record<number, MapPosition>>;
 
 export function entryOf(table: FnbTable, index: number): FloorMapEntry {
   const { layout, map } = placedMetadata(table.note, index);
-  // Keep default positions on the map: from the 21st table on, they are outside, where no finger could reach them.
+  // Tables after the 20th have default positions outside the map, where the user could not reach them. Move them onto the map.
   const reachableMap = table.note?.includes(LAYOUT_NOTE_MARKER) ? map : clampMapPosition(map.x, map.y, layout.shape);
   const visibleNote = extractTableMetadataFromNote(table.note).note;
   return { ...table, visibleNote, metadata: { layout, map: reachableMap }, dirty: false };

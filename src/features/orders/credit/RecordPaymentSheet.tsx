@@ -28,7 +28,7 @@ export const newPayment = () => ({
   method: 'CASH' as CreditPaymentRequest['method'],
   reference: '',
   requestId: newCreditRequestId('pay'),
-  /** The amount of a payment that was sent and not refused. It may already be recorded. */
+  /** The amount of a payment that was sent and not refused. This payment may already be recorded. */
   sentAmount: 0,
   /** The method and reference of that payment. */
   sentDetails: '',
@@ -78,8 +78,8 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
     const isRepeat = sentAmount === amount && sentDetails === paymentDetails;
     let isRecorded = false;
     async function checkIfRecorded() {
-      // Check first whether the payment is recorded: another device may have recorded the same payment, and a repeat would count
-      // twice.
+      // After a lost response, a colleague may have recorded the same payment on another device. Sending it again would then
+      // reduce the debt twice.
       isRecorded = await isPaidDownTo(debtBefore - amount).catch((error) => Promise.reject(failureOf(error)));
     }
     async function write() {

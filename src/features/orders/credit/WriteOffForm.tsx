@@ -45,7 +45,8 @@ export function WriteOffForm({ form, receivableId, due: currentDue }: Props) {
     const isRepeat = sentReason === reason;
     let isRecorded = false;
     async function checkIfRecorded() {
-      // The response was lost. If the debt has fallen by this amount, count the write-off as recorded and do not send it again.
+      // The response to an earlier attempt was lost. If the debt has fallen by the amount of the write-off, assume that the
+      // write-off is recorded, and do not send it again.
       isRecorded = await isPaidDownTo(amount ? debtBefore - amount : 0).catch((error) => Promise.reject(failureOf(error)));
     }
     async function write() {

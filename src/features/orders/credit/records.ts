@@ -40,7 +40,7 @@ export type CreditReceivable = {
   amount_due: number;
   write_off_reason?: string | null;
   payments?: { amount: number; method?: string | null; reference?: string | null; received_at?: string | null }[];
-  /** `refund_due` is the part that the customer had already paid and must get back. */
+  /** `refund_due` is the money that the customer had already paid and must get back. */
   credit_notes?: { amount?: number; credit_note_amount?: number; refund_due?: number | null }[];
   ledger?: CreditLedgerEntry[];
 };

@@ -84,7 +84,7 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
   const { customer } = form.values;
   const { customers, payments, coupons } = sale.options;
   const loading = sale.optionsQuery.isLoading;
-  // If the order is below the coupon's minimum, there is no discount. The coupon field says so, because the summary does not.
+  // Below the coupon's minimum, there is no discount. The coupon field explains this, because the summary does not.
   const minimum = num(coupons.find(({ id }) => id === form.values.coupon)?.minimum_transaction);
   const belowMinimum =
     sale.totals.subtotal < minimum ? t('sales.form.couponMinimum', { amount: formatCurrency(minimum) }) : undefined;

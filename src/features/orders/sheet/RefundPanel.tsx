@@ -87,7 +87,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
         // The refund may have been saved. Clear the choice, so that a second tap does not refund another piece.
         if (isWriteUnconfirmed(error)) changeChoice(NOTHING_CHOSEN);
-        // A refusal tells the user what has changed, so the next check may start from the current order.
+        // The refusal has told the user what has changed, so the next check can use the current version of the order.
         if (!isResultUnknown(error)) setOriginalOrder(undefined);
         throw error;
       });

@@ -53,7 +53,10 @@ const disable = (body: { password: string; code: string }) => write('POST', 'sec
 const regenerate = (body: { code: string }) => write<RecoveryResponse>('POST', 'security/2fa/recovery-codes', body);
 const savePolicy = (change: PolicyChange) => write('PUT', 'security/settings', change);
 
-/** Stores the new tokens before anything is re-read. A request with the old tokens could sign out this device too. */
+/**
+ * Signs out all other devices. Stores the new tokens before anything is re-read, because a request with the old tokens could sign
+ * out this device too.
+ */
 async function revokeOthers() {
   const { user } = useAuthStore.getState();
   const { revoked, token, refresh_token } = await write<{ revoked: number; token: string; refresh_token: string }>(

@@ -6,7 +6,7 @@ import '@/texts/settings/shopRules';
 import { MAX_TERMS_URL, MAX_TERMS_VERSION } from './customerTerms';
 import { controlsOf, type SectionProps } from './formParts';
 
-/** Set `canWriteTrust` if the user may decide whether customers can report problems. Otherwise, this switch is hidden. */
+/** Set `canWriteTrust` if the user may decide whether customers can report problems. Otherwise, this setting is hidden. */
 export function CustomerTrustSection({ canWriteTrust, ...props }: SectionProps & { canWriteTrust: boolean }) {
   const t = useT();
   const { text, pick } = controlsOf(props);

@@ -4,7 +4,7 @@ import { parseColor } from '@/lib/look/colour';
 /** The centre of Indonesia. */
 const DEFAULT_MAP_CENTER = [-2.5, 118];
 
-/** Returns an HTML page with a map. The page reports where the user places the pin. The app calls `__setPin` and `__recenter`. */
+/** Returns an HTML page with a map. The page reports where the user places the pin. The app moves the pin with `__setPin`. */
 export function buildMapPageHtml(lat: number | undefined, lng: number | undefined, accent: string): string {
   const start = Number.isFinite(lat) && Number.isFinite(lng) ? [lat, lng] : null;
   const { r, g, b } = parseColor(accent) ?? { r: 0, g: 0, b: 0 };

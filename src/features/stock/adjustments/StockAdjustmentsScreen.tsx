@@ -77,8 +77,8 @@ function StockAdjustmentsContent() {
   }
 
   /**
-   * Goes to the first page and recalculates the dates of a period such as "this month". Otherwise, a screen that was opened
-   * before midnight would not list the new adjustment.
+   * Goes to the first page, where the new adjustment appears. Also recalculates the dates of a period such as "this month",
+   * because the screen may have been opened before midnight.
    */
   function onSend() {
     list.toFirstPage();

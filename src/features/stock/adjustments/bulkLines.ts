@@ -26,7 +26,7 @@ export const bulkValues = (branchId: number | null = null): BulkValues => ({ ...
 
 type Direction = AdjustmentReason['direction'] | undefined;
 
-/** Returns what the typed quantities mean. If the reason allows both directions, a bulk adjustment always sets new stocks. */
+/** In a bulk adjustment, a typed quantity is the new stock if the reason allows both directions. */
 export const bulkQtyEffect = (direction: Direction): QtyEffect => (direction === 'BOTH' ? 'set' : direction === 'IN' ? 1 : -1);
 
 /** Returns the lines to send and the errors. Stops at the first invalid row. */

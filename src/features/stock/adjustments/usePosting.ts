@@ -33,8 +33,8 @@ type Form = Pick<CrudForm<{ requestId: string }>, 'values' | 'modal' | 'fieldErr
 
 /**
  * Handles failures in both adjustment forms. After a lost response, the user can safely send the form again. If the first request
- * was saved, a warning says that later changes were not. When `input` changes, the error disappears, except after a lost response
- * or while a field has an error.
+ * was saved, `warnIfReplayed` says that later changes in the form were ignored. An error disappears when `input` changes, except
+ * after a lost response or while a field has an error.
  */
 export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, input: unknown[]) {
   const locale = useLocale();

@@ -187,9 +187,9 @@ export const useUpdatePoSettingsMutation = () =>
   );
 
 /**
- * Returns `postReceipt`, which saves a receipt, and `refresh`. A failed `postReceipt` does not re-read the order: if the receipt
- * was saved, the received lines would disappear from the form before the user can retry. Call `refresh` when the user closes the
- * form.
+ * Returns `postReceipt`, which saves a receipt, and `refresh`. After a failure, `postReceipt` does not re-read the order: if the
+ * receipt was saved without a response, the received lines would disappear from the form, and the user could not retry. Call
+ * `refresh` when the user closes the form.
  */
 export function useReceivePurchaseOrderMutation(id: number) {
   const cache = useQueryClient();

@@ -4,7 +4,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/stock/recipes';
 import type { RecipeName } from '../recipeRecords';
 
-/** A dish with this many remaining portions, or fewer, counts as about to run out. */
+/** If a dish has at most this many portions left, the number gets a warning colour. */
 export const FEW_PORTIONS = 10;
 
 export const rupiahOrDash = (amount: number | null | undefined): string => (amount == null ? '-' : formatIdr(amount));

@@ -45,7 +45,7 @@ export function StorefrontAnalyticsScreen() {
   return useIsCashier() ? <ClosedPage {...forbiddenTexts} /> : <StorefrontAnalyticsContent />;
 }
 
-/** The report contains each ranking for its first tab. Any other tab has its own request. */
+/** The report contains the first tab of each ranking. Each other tab has its own request. */
 const rankingOf = <Row,>(
   query: UseQueryResult<AnalyticsReply<Row[]>>,
   isRequested: boolean,

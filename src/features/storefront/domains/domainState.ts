@@ -24,7 +24,7 @@ export function isRecentlyLive(domain: CustomDomain, now: number): boolean {
   return isLive(domain) && verified !== undefined && now - verified < PROPAGATION;
 }
 
-/** Whether to keep re-reading the domain. Only a new read removes the notice that a domain has just gone live. */
+/** Whether to keep re-reading the domain. After the domain has gone live, only a re-read removes the notice about this. */
 export const isSettling = (domain: CustomDomain, now: number) =>
   domain.status === 'verifying' || domain.ssl_status === 'issuing' || isRecentlyLive(domain, now);
 

@@ -29,7 +29,7 @@ export const Slider = memo(function Slider({ slides, name, imageNo, setImageNo, 
 
   const pager = useRef<ScrollView>(null);
   const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Do not animate: pictures that pass during the animation could look like the cashier's choice of a variant.
+  // Do not animate. Otherwise, a picture that only passes during the animation could change the chosen variant.
   const showPage = useCallback(() => pager.current?.scrollTo({ x: (imageNo - 1) * side, animated: false }), [imageNo, side]);
   useEffect(() => {
     showPage();

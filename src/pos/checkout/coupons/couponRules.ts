@@ -53,7 +53,10 @@ export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Or
   return { scoped, base, discount: getCouponPrice(coupon, base), mismatch, isTooSmall, matchingCount: matching.length };
 }
 
-/** Returns the total as a field of the request, if the coupon takes money off the goods of one seller or category. */
+/**
+ * The back end requires the till's total if a coupon takes money off the goods of one seller or category. Returns this total as a
+ * field of the request, or an empty object for all other orders.
+ */
 export const orderGrandTotalField = ({
   couponId,
   coupon,

@@ -65,7 +65,7 @@ export const CartItem = memo(function CartItem(props: Props) {
   const { color, tabular } = useUi();
   const t = useTranslate();
   const [note, setNote] = useState({ open: !!initialNote, focus: false });
-  // The text is stored here, so that a note that was hidden appears again as it was typed.
+  // Keep the typed note here, because its text field can be hidden and shown again.
   const [noteText, setNoteText] = useState(initialNote ?? '');
   const details = lineDetails(line, useLineSellerName(line), props, t);
 
@@ -77,7 +77,7 @@ export const CartItem = memo(function CartItem(props: Props) {
   const isCovered = !!pickedPassName && coveredAmount !== undefined;
   const picture = anyLinePicture(line);
 
-  // The callbacks do not depend on `qty` itself. Otherwise the plus and minus buttons would re-render whenever it changes.
+  // The callbacks do not depend on `qty` itself. Otherwise, the plus and minus buttons would re-render whenever `qty` changes.
   const limit = flashSaleLimit(line);
   const isFull = !!limit && qty >= limit;
   const increment = useCallback(() => {

@@ -27,7 +27,7 @@ export function ProductModal({ product, onClose, cartSession }: Props) {
     if (product) setOpening({ product, traceId: `product-${product.id}-${Date.now()}` });
   }
 
-  // The settings cannot change while this page is open, because it covers the settings tab.
+  // Read the settings only once, because they cannot change while this page covers the settings tab.
   const [settings, setSettings] = useState(DEFAULT_POS_PERFORMANCE_SETTINGS);
   useEffect(() => void loadPosPerformanceSettings().then(setSettings), []);
   useEffect(() => {

@@ -40,12 +40,12 @@ const showLimit = (message: string) => PosAlerts.info(message);
 export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduct, passes, ...props }: Props) {
   const { color } = useUi();
   const { t, passWord, holderWord } = usePassTexts();
-  // Deferred, so that the total on the "Pay" button changes first, even on a slow tablet.
+  // Show changed lines a moment later, so that the total on the "Pay" button changes at once, even on a slow tablet.
   const lines = useDeferredValue(usePosCartStore(selectPosCartLines));
   const summary = useDeferredValue(props.summary);
   const isCartUnread = usePosCartStore((cart) => cart.unread);
   const notes = getPosCartNotes();
-  // Count only lines with a change that can be sent again. After a refusal, the line has the server's quantity again.
+  // Count only lines whose change can be sent again. A refused change was undone, so `qty` is the server's quantity again.
   const failedCount = lines.filter((line) => line._sync_status === 'FAILED' && line.qty !== line._server_qty).length;
   return (
     <Section

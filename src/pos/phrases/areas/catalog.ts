@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The kinds of shop and their order stages, add-on rules, the Products tab and the new-order page. */
+/** Phrases about the kinds of shop and their order stages, add-on rules, the Products tab and the new-order page. */
 export const catalog: PhrasePair[] = [
   ['Menunggu bayar', 'Waiting for Payment'],
   ['Dalam Antrean', 'On Queue'],

@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** The kitchen's board with stations, and the lanes of a kitchen without stations. */
+/** Phrases of the kitchen's board with stations, and of the lanes in a kitchen without stations. */
 export const kitchen: PhrasePair[] = [
   ['Baru disajikan', 'Recently served'],
   ['Semua beres', 'All clear'],

@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: { maxWidth: '100%' },
+  // The price is below the name, because a small phone has no room for the price beside a long name.
   name: { flex: 1, alignItems: 'flex-start', gap: 2 },
-  // The price is below the name. Beside the name, it would leave too little space for the name on a small phone.
   price: { marginLeft: 16 },
 });

@@ -22,7 +22,7 @@ export function choiceSlides({ product_images, product_variants }: WebProduct): 
   return [first, ...others, ...(product_variants ?? []).map((variant) => ({ url: variant.url || first.url, variant }))];
 }
 
-/** After the shopper has reduced the quantity of an option to 0, returns an object with `qty` 0. */
+/** Returns the shopper's choice of an option, or undefined. Its `qty` is 0 if the shopper has reduced the quantity to 0. */
 export const pickOf = (addons: AddonSelection, group: AddonGroupLink, option: AddonOption) =>
   addons[getAddonGroupId(group) ?? '']?.addon_details?.[option.id] ?? undefined;
 

@@ -5,7 +5,7 @@ import { useUserStore } from '@/pos/data/session';
 import { shopperContext } from '@/pos/data/shopperSession';
 import type { ShopperLine } from './lineAmounts';
 
-/** Requests for the shopper's cart. The till's token is used to read it, but the shopper's token to change it. */
+/** Requests for the shopper's cart. Reading the cart needs the till's token. Changing the cart needs the shopper's token. */
 
 export const readLines = (done: PosCallback<ShopperLine[]>, query = '') =>
   allCart(done, { token: useUserStore.getState().user.token }, { query });

@@ -172,7 +172,7 @@ export function createCashier({ counter, connection, chance, log, complain, till
       isAdded = (await add(body)).ok;
     }
     log(isAdded ? 'sees the sheet close' : 'gives the sheet up');
-    // If the cashier gives up, the shop may have received the piece once or not at all, but not twice.
+    // If the cashier gives up, the server may have added the item once, but must not have added it twice.
     if (isAdded || connection.acceptedBodies.includes(JSON.stringify(body), before))
       expectQty(item, (expectedBasket()[item] ?? 0) + 1);
     isWaiting = false;

@@ -52,7 +52,7 @@ export async function runStorm(counter: StormShop, seed: number, tills = 1): Pro
       invalidateSharedRequests();
     }
   }
-  // The app and the shop have their own random numbers, so that they do not change the cashier's choices.
+  // The app and the shop have their own random numbers. Otherwise, each change in their code would change the cashier's choices.
   await runInSimulatedTime(runDay, { fetch: connection.fetch, random: chanceFrom(~seed).random }).catch((error) =>
     complain(String(error.stack)),
   );

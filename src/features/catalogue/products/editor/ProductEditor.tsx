@@ -72,7 +72,7 @@ function Fields({ editor }: { editor: ProductEditorState }) {
   return (
     <FormCanvas>
       <FormTile title={t('products.section.basics')}>
-        {/* The button that closes the form is above all fields, so that the user sees the button before typing anything. */}
+        {/* This button closes the form without saving. Keep it above all fields, where the user sees it before typing. */}
         {options?.categories.length === 0 && (
           <Button variant="soft" label={t('products.firstCategory')} onPress={openCategories} />
         )}

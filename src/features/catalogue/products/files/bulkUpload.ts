@@ -26,7 +26,7 @@ const INACTIVE_WORDS = [
 ];
 const QTY_COLUMNS = ['stock', 'grosir_min_qty'];
 const DEFAULT_WEIGHT = 500;
-/** Matches a barcode that a spreadsheet has shortened, such as "8.99276E+12". No scanner would find the product. */
+/** Refuse a barcode that a spreadsheet has shortened, such as "8.99276E+12", because no scanner would find the product. */
 const ROUNDED_CODE = /^\d([.,]\d+)?E\+\d+$/i;
 
 const lookupKey = (name: unknown) =>

@@ -44,7 +44,7 @@ export function RentalSection({ id }: { id: number }) {
       >
         {({ products }) => products.map((product) => <Terms key={product.id} product={product} />)}
       </QueryCard>
-      {/* If the request fails, the card above shows the error. This card would wrongly say that there are no rentals. */}
+      {/* Without data, this card would wrongly say that there are no rentals. */}
       {data && (
         <SectionCard title={t('sellers.t.rentals')} subtitle={t('sellers.t.rentalsHint')}>
           {data.rentals.length === 0 && <EmptyState icon="calendar" title={t('sellers.t.noRentals')} />}

@@ -51,7 +51,7 @@ const fetchCalendars = (id: number) =>
     `booking-calendars?booking_calendars.seller_id:eq=${id}&booking_calendars.deleted_at:isNull=true&limit=100&orderByDesc=id`,
   );
 
-/** Counts the licence keys without loading all of them, because they are worth money. Each request loads one key and a total. */
+/** Counts the licence keys of a seller. The keys are worth money, so each request loads only one key and the total number. */
 async function fetchKeyCounts(id: number) {
   const count = async (status: string) => {
     const filters = `product_license_keys.deleted_at:isNull=true&product_license_keys.status:eq=${status}`;

@@ -29,8 +29,8 @@ export function PagedRows<Row>({
   children,
 }: Props<Row>) {
   const locale = useLocale();
-  // While another page loads, the previous rows stay visible. On page 1, they may belong to another filter, so mark them as
-  // outdated.
+  // While a page loads, the previous rows stay visible. A new filter starts at page 1, so the rows on page 1 may belong to the
+  // old filter: mark them as outdated.
   const isOutdated = isPlaceholderData && page === 1;
   if (isPending || (isOutdated && !data?.rows.length)) return <SkeletonRows count={3} withIcon={false} />;
   const pages = Math.ceil((data?.total ?? 0) / perPage);

@@ -8,8 +8,8 @@ import { fetchAllOpnameLines, opnameKeys } from '../api';
 import type { CountSaver } from './countSaver';
 
 /**
- * Says how many counts from this phone are missing in a finalized stock-take. Compares the counts with the stored lines, because
- * a save may have succeeded although its response was lost.
+ * Says how many counted quantities from this phone are missing in a finalized stock-take. Compares the quantities with the stored
+ * lines, because a save may have succeeded although its response was lost.
  */
 export function NotIncluded({ id, saver }: { id: number; saver: CountSaver }) {
   const t = useT();

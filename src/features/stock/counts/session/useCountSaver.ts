@@ -10,8 +10,8 @@ import { isOpnameOpen } from '../records';
 import { type CountSaver, createCountSaver } from './countSaver';
 
 /**
- * The savers of pages that the user has left, by user and stock-take, until their counts are saved. The page uses its saver again
- * when the user returns.
+ * The savers that still had unsaved counts when the user left the page. If the user returns, the page uses the same saver again.
+ * The key contains the ids of the user and the stock-take.
  */
 const unfinishedSavers = new Map<string, CountSaver>();
 

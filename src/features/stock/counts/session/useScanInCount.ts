@@ -27,8 +27,8 @@ type Options = {
 export function useScanInCount(count: string, { prepareUndo, onScan, onDone }: Options) {
   const keySeries = useRef<KeySeries>(undefined);
   /**
-   * The count that was selected when the field got the focus. The first key replaces the selected count, even if both are the
-   * same digit.
+   * The count that was selected when the field got the focus. The first key replaces this count. If the key is the same digit,
+   * the text does not change, but the digit may be the first of a scan.
    */
   const selectedCount = useRef<string>(undefined);
   // The full text of a fast series of keys. The count itself would be cut to the largest allowed number.

@@ -126,7 +126,7 @@ export function ReceiveSheet({ po, form }: Props) {
 
 /**
  * Returns a function that checks and saves the receipt. After a lost response, the user can safely send the receipt again while
- * the sheet is open. A reopened sheet has a new request id, so it must start from the latest order.
+ * the sheet is open, because its request id stays the same. A reopened sheet has a new id, so the order is re-read first.
  */
 function useReceiptSubmit({ po, form }: Props) {
   const t = useT();

@@ -47,7 +47,7 @@ type Props = {
   isShown: boolean;
 };
 
-/** Shows and edits one recipe. With the first change, the saved recipe becomes a draft. */
+/** Shows and edits one recipe. The first change copies the saved recipe into a draft. */
 export function DishRecipe({ kind, id, variantId = null, dish: { recipe: savedRecipe, ...dish }, isShown }: Props) {
   const t = useT();
   const locale = useLocale();

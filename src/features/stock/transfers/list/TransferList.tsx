@@ -56,7 +56,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
   const [areFiltersOpen, setFiltersOpen] = useState(false);
   const [menuTransfer, setMenuTransfer] = useState<StockTransferRecord>();
 
-  // For cashiers, list only transfers to their branch under "in transit", because they cannot receive the outgoing transfers.
+  // Of the transfers in transit, show cashiers only those to their own branch. Cashiers cannot receive any other transfers.
   const incomingFilter = canManage ? undefined : { to_branch_id: access.cashierBranchId };
   const filters = {
     ...filtersOf(choices),

@@ -26,7 +26,7 @@ export const SCHOOL_BARS: Kinds = {
     </Dock>
   ),
 
-  // In this bar and in `ruledTab`, the active tab is as wide as its label, because a quarter of the bar would cut the label.
+  // Here and in `ruledTab`, the active tab is as wide as its label, because the label does not fit into a quarter of the bar.
   chalkTray: ({ m, ctx }) => (
     <Dock>
       <Column fill={WOOD_LIP} style={{ height: 2.5 }} />

@@ -20,7 +20,7 @@ export const DefaultCard = ({ m, main, tint, price }: CardProps) => (
   </Panel>
 );
 
-/** Simple cards with a photo, a line or two, and the price. Some also have a button or a discount. */
+/** Simple cards with a photo, one or two lines, and the price. Some also have a button or a discount. */
 export const PLAIN_CARDS: Kinds<CardProps> = {
   boutique: ({ m, tint, price }) => (
     <Bare gap={2.5} centred>
