@@ -4,7 +4,7 @@ import { useGlobalStore } from '@/pos/data/globalState';
 import { PAPER } from '@/pos/styles/themeSets';
 
 /**
- * Styles for the payment pages. In every theme, these pages have a white background, so that a camera can read their QR codes.
+ * Styles for the payment pages. In every theme, their cards are white or nearly white, so that a camera can read the QR codes.
  */
 
 export const TEXT_COLOR = '#111827';

@@ -6,7 +6,7 @@ type StoredFlag = boolean | number | string | null;
 
 export type ProductImage = { id?: number; image_url_s3?: string | null; url?: string | null; image_url?: string | null };
 
-/** A product. The rows of a list lack long texts, the cost, the reorder point, and the fields of bookings and passes. */
+/** A product. The rows of a list lack some fields, such as the cost and the fields of bookings and passes. */
 export type ProductRecord = {
   id: number;
   product_name?: string | null;

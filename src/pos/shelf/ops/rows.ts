@@ -52,7 +52,6 @@ const HEADS: ByRecipe<StyleProps & { fg?: string }> = {
   desk: ({ border, textMuted }) => ({ bg: '#FAFAFA', ...lineBelow(1, border), py: '7px', fg: textMuted }),
 };
 
-/** Returns the props of the head of a list or table. */
 export function headProps<Props extends StyleProps>(theme: MaybeTheme, props: Props, accent?: string): OpsPropsResult<Props> {
   const row = rowOf(HEADS, theme, undefined, accent);
   if (!row) return { props, fg: null };
