@@ -28,7 +28,7 @@ const fonts = [
 /** Whether to build the till as a separate app. A phone can have both apps installed. */
 const isTill = process.env.EXPO_PUBLIC_APP === 'till';
 
-/** Only the dashboard finds the location of the shop, chooses pictures and shows notifications. */
+/** Only the dashboard finds the location of the shop, chooses pictures and shows system notifications. */
 const dashboardPermissions = [
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',

@@ -9,7 +9,7 @@ export const button = (page: Page, name: Words) =>
 
 export const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
 
-/** Lets each space in a pattern also stand for a non-breaking space. Playwright already does this for texts. */
+/** Lets each space in a pattern also match a non-breaking space. Playwright already does this for texts. */
 const anySpace = (text: Words) => (text instanceof RegExp ? new RegExp(text.source.replaceAll(' ', '\\s'), text.flags) : text);
 
 export const shown = (page: Page, text: Words) => page.getByText(anySpace(text)).filter({ visible: true }).last();

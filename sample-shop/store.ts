@@ -3,7 +3,7 @@
 // biome-ignore lint/suspicious/noExplicitAny: each domain decides what its rows contain
 export type Row = { id: number; [column: string]: any };
 
-/** A relation between two tables. `one` uses a column of the row's own table, `many` a column of the other table. */
+/** A relation between two tables. `one` uses a column of the row's own table. `many` uses a column of the other table. */
 export type Link = { to: string; by: string; many: boolean };
 export const one = (to: string, by: string): Link => ({ to, by, many: false });
 export const many = (to: string, by: string): Link => ({ to, by, many: true });

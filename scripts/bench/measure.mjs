@@ -44,7 +44,7 @@ export async function timeOfKeys(page, field, word) {
   await field.click();
   const times = [];
   for (const key of word) {
-    // Pause inside `timeOf`. A pause before `timeOf` would hide delays, because `timeOf` starts only when the page is idle.
+    // Pause inside `timeOf`, so that other work of the page can delay the key. `timeOf` starts only when the page is idle.
     times.push(await timeOf(page, () => page.waitForTimeout(200).then(() => page.keyboard.press(key))));
   }
   return median(times);

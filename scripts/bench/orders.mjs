@@ -16,7 +16,8 @@ function keepOrders(store, count) {
 }
 
 /**
- * Measures the script time of the page, without the time that the sample shop needs. `key` is the time of a key in the search.
+ * Measures the script time of the page, without the time that the sample shop needs. `key` is the time that the page needs to
+ * react to a key in the search.
  */
 async function costs(visit) {
   const page = await visit.open('/');

@@ -77,11 +77,11 @@ const styles = StyleSheet.create({
     paddingTop: 22,
     pointerEvents: 'box-none',
   },
-  // The fade begins in the middle of the bar, because half-covered content would otherwise be visible below the bar.
+  // Hides the content below the bar, where the lower parts of covered rows would otherwise be visible.
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, top: 55, pointerEvents: 'none' },
   bar: { flexDirection: 'row', alignItems: 'center', width: '100%', maxWidth: 480, height: 66, paddingHorizontal: 6 },
   slot: { width: 70 },
-  // `elevation` puts the button on top on Android, `zIndex` in a browser.
+  // On Android, `elevation` puts the button on top. In a browser, `zIndex` does this.
   center: {
     position: 'absolute',
     left: 0,

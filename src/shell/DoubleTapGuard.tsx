@@ -3,8 +3,8 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /**
- * How long the previous page ignores taps. This is longer than the pause in a hurried double tap, but short,
- * because a sheet of the previous page may still be open, and the user must be able to close the sheet.
+ * How long the previous page ignores taps. This is longer than the pause in a hurried double tap. It must not be much longer,
+ * because the user may want to close a sheet of the previous page that is still open.
  */
 const IGNORE_TAPS_MS = 500;
 

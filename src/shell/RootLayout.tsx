@@ -29,7 +29,6 @@ export function RootLayout() {
   const hideSplash = () => {
     setSplash(false);
     discardRecoveryFile();
-    // Do this even if no user is signed in, so that a notification that arrives just after a sign-out is shown.
     import('@/platform/notifications').then(
       ({ showNotificationsWhileOpen }) => showNotificationsWhileOpen(),
       () => {},

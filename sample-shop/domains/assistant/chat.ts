@@ -78,7 +78,7 @@ export const aiChat: Domain = (shop) => {
     store.add('ai-threads', { shop_id: 1, title: question, messages, last_message_at: hoursAgo(hours) });
   }
 
-  /** The balance is checked only for a new question, so that a started response can end. */
+  /** Checks the balance only for a new question, so that the assistant can finish a response that it has begun. */
   function payer(c: Context, messages: Message[]): Row {
     const shopRow = shop.caller(c).shop;
     if (store.where('ai-settings', 'shop_id', shopRow.id)[0]?.ai_enabled === false)

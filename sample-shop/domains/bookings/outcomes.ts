@@ -95,8 +95,8 @@ export const canCollect = (store: Store, booking: Row): boolean =>
   moneyOf(store, booking).balance_due > 0 && booking.deposit_status !== 'PENDING' && isAlone(store, booking);
 
 /**
- * Records the payment of the rest after a deposit, or of the whole amount if nothing was paid. With `waive`, the customer need
- * not pay.
+ * Records the payment of the rest after a deposit, or of the whole amount if nothing was paid. With `waive`, the customer does
+ * not have to pay.
  */
 export function collectBalance(shop: Shop, booking: Row, { method, waive }: Body) {
   const { store } = shop;

@@ -8,7 +8,7 @@ import { resource } from '../../resource';
 import { CREW, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/** The tables whose records can use a file. `key` names the column that contains the file's key. */
+/** The tables that `usagesOf` searches for a file. `key` names the column that contains the file's key. */
 const SHOWN_IN: Record<string, { key: string; label: (row: Row, store: Store) => string }> = {
   users: { key: 'profile_picture', label: (user) => user.fullname },
   'product-categories': { key: 'image_url', label: (category) => category.product_category_name },

@@ -6,7 +6,7 @@ import type { Row, Store } from '../../store';
 const SWATCHES: Record<string, string> = { Hitam: '#111827', Putih: '#FFFFFF' };
 const inDays = (days: number) => new Date(Date.now() + days * DAY).toISOString().slice(0, 10);
 
-/** Returns the row with these columns. Creates the row at the first call. */
+/** Returns the row whose columns match `key`. Creates the row if there is none. */
 function rowOf(store: Store, table: string, key: Record<string, unknown>, more: Record<string, unknown> = {}): Row {
   const found = store.rows(table).find((row) => Object.entries(key).every(([column, value]) => row[column] === value));
   return found ?? store.add(table, { ...key, ...more });

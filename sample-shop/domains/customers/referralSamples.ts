@@ -4,7 +4,7 @@ import { rewardsUnder, settingsOf } from './referralBook';
 
 const flagged = (fraud_score: number, ...codes: string[]) => ({ fraud_score, fraud_flags: codes.map((code) => ({ code })) });
 
-/** `referrer` is the index of a customer. The referred friends are later customers in the list, one after another. */
+/** `referrer` is the index of a customer. The referred friend of the first sample has the index `FIRST_FRIEND`. */
 const SAMPLES: [referrer: number, daysAgo: number, status: string, order: number | null, more?: object][] = [
   [1, 70, 'REWARDED', 245_000],
   [3, 55, 'REWARDED', 410_000],

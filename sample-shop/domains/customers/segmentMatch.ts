@@ -21,7 +21,7 @@ const holds = ({ store, customer, today }: Subject, test: (pass: Row, status: st
   passesOf(store, customer).some((pass) => test(pass, statusOn(store, pass, today)));
 
 /**
- * The condition of each rule. `last_order_days_gt` matches only customers who have ordered, and `last_checkin_days_gt` only
+ * The condition of each rule. `last_order_days_gt` matches only customers who have ordered. `last_checkin_days_gt` matches only
  * customers who have or had a pass.
  */
 const RULES: Record<string, (who: Subject, value: never) => boolean> = {

@@ -13,7 +13,6 @@ const SHOP_WITHDRAWALS: [hours: number, share: number, status: string][] = [
   [4, 0.18, 'REQUESTED'],
 ];
 
-/** Returns an amount that is a share of the balance, so that the balance covers the withdrawal. */
 const shareOf = (balance: number, share: number) => Math.ceil((balance * share) / 1000) * 1000;
 
 const requestTimes = (shopRow: Row, hours: number) => {

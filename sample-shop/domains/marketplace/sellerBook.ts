@@ -64,8 +64,8 @@ const entriesOf = (store: Store, seller: Row, sale: Row, type: string) =>
   ledgerOf(store, seller.id).filter((entry) => entry.sales_id === sale.id && entry.type === type);
 
 /**
- * Adds two entries: the seller's income from an order, and the shop's commission. If the order used a coupon of this seller, the
- * discount reduces the income.
+ * Adds the seller's income from an order to the ledger, and subtracts the shop's commission. If the order used a coupon of this
+ * seller, the discount reduces the income.
  */
 function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created_at: string) {
   const shopRow = store.find('shops', sale.shop_id)!;

@@ -11,7 +11,7 @@ import { refundSale } from './refunds';
 
 const DAYS = 90;
 
-/** The lowest number of orders a day, the highest number of extra orders, and how many of ten delivered orders are online. */
+/** The lowest number of orders a day, how many more there can be, and how many of ten delivered orders were placed online. */
 const PACE: Record<string, [quiet: number, more: number, online: number]> = {
   RETAIL: [5, 3, 3],
   FNB: [2, 2, 2],

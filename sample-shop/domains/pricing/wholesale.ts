@@ -21,7 +21,7 @@ function readTiers(sent: unknown): Tier[] {
   return sent.map(({ min_qty, discount_type, value }) => ({ min_qty, discount_type, value }));
 }
 
-/** Returns the prices of the tiers for a product or variant, and the reason if it cannot have these tiers. */
+/** Returns the price of each tier for a product or variant. If the tiers are not allowed, returns the reason instead. */
 function judge(store: Store, tiers: Tier[], product: Row, variant?: Row) {
   const { price: regular } = variant ?? product;
   const cost: number = variant?.cost_price ?? product.cost_price ?? 0;

@@ -47,14 +47,14 @@ export const kitchen: Domain = (shop) => {
 
   const requestedRow = (c: Context, table: string) => shop.rowFor(shop.caller(c).shop, table, c.req.param('id'));
 
-  /** Changes the status of dishes. Refuses the request if `moves` is empty, because another device may have been faster. */
+  /** Changes the status of dishes. An empty `moves` is refused, because another device may already have changed these dishes. */
   function make(c: Context, ticket: Row, moves: Move[]) {
     if (moves.length === 0) throw new Refusal(409, 'STATUS_CONFLICT', 'Tiket ini sudah diperbarui');
     for (const [id, to] of moves) moveItem(store, store.find('kitchen-items', id)!, to);
     tellKitchen(shop, [ticket]);
     const sale = store.find('sales', ticket.sales_id)!;
     const allServed = activeTickets(ticketsFor(store, sale).map((each) => showTicket(store, each))).length === 0;
-    // Marking an order as delivered also marks it as paid, so do not offer this for an unpaid bill.
+    // Marking an order as delivered also marks it as paid, so do not offer this for an unpaid order.
     const orders = allServed ? [{ sales_id: sale.id, can_mark_delivered: isSold(sale) && sale.status !== 'DELIVERED' }] : [];
     return c.json(ok({ items: moves.map(([id, to]) => ({ id, to })), orders }));
   }

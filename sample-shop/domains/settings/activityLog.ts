@@ -10,7 +10,7 @@ const NO_CHANGE =
   /\b(carts?|preview|quote|rates|estimate|validate|validations|verify|heartbeat|client-errors|notifications|push|upload|chat)\b/;
 const SECRET = /(^|_)(password|secret|token|key|pin|otp|code)s?(_|$)/;
 const VERBS: Record<string, string> = { create: 'Menambah', update: 'Mengubah', delete: 'Menghapus' };
-/** These requests change the caller's own account, whatever their method is. */
+/** Requests that change the user's own account. The log records them as updates, even if their method is POST. */
 const OWN_ACCOUNT: Record<string, string> = { user: 'profil', 'change-password': 'kata sandi', security: 'keamanan akun' };
 
 const EARLIER: [action: string, resource: string, summary: string, changes?: object][] = [

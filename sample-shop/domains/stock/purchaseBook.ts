@@ -129,7 +129,7 @@ type Arrival = {
   cost_after: number | null;
 };
 
-/** Records a delivery of an order. The payment terms of the supplier start with the first delivery. */
+/** Records a delivery of an order. If the supplier has payment terms, the first delivery sets the due date of the payment. */
 export function addReceipt(store: Store, caller: Caller, order: Row, arrivals: Arrival[], day: string, note: unknown): Row {
   for (const { line, qty } of arrivals) line.qty_received += qty;
   const terms = store.find('suppliers', order.supplier_id)!.payment_terms_days ?? null;
@@ -183,7 +183,7 @@ export function receiveGoods(shop: Shop, caller: Caller, order: Row, body: Field
     });
     const item = variant ?? product;
     const cost_before: number | null = item.cost_price ?? product.cost_price ?? null;
-    // All branches share one cost price, so the pieces in all branches count.
+    // All branches share one cost price, so calculate the average with the stock of all branches.
     const stockBefore = policy === 'AVERAGE' && cost_before !== null ? Math.max(0, item.stock) : 0;
     const cost_after =
       policy === 'KEEP' ? null : Math.round((stockBefore * (cost_before ?? 0) + qty * unit_cost) / (stockBefore + qty));

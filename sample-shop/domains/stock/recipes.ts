@@ -91,7 +91,7 @@ function addSampleRecipes(shop: Shop) {
 export const recipes: Domain = (shop) => {
   const { api, store } = shop;
   addSampleRecipes(shop);
-  /** Returns the recipes of a shop, except those of add-on options, which have no cost price. */
+  /** Returns the recipes of a shop. Leaves out the recipes of add-on options, because these options have no cost price. */
   const menuOf = (shopRow: Row) => recipesOf(store, shopRow).filter((recipe) => recipe.dish_table !== 'addon-details');
 
   api.on(['GET', 'PUT'], '/recipes/settings', async (c) => {

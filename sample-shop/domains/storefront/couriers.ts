@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { bodyOf, type Domain, invalid, ok } from '../../shop';
 
-/** The couriers that a shop offers, with their fees. The tills use the same rows. */
+/** Switches the couriers of a shop on and off, and changes their fees. */
 export const couriers: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -13,8 +13,8 @@ import { tillProduct } from './tillCatalog';
 type Draft = Omit<Row, 'id'>;
 
 /**
- * Checks a cart row as it would be after a write, with its total quantity. `others` are the other rows of the cart, or the rows before this one if a whole cart is sent. Throws a
- * `Refusal` if the row is not allowed.
+ * Checks a cart row as it would be after a write, with its total quantity. `others` are the other rows of the cart, or the rows
+ * before this one if a whole cart is sent. Throws a `Refusal` if the row is not allowed.
  */
 type CartCheck = (line: Draft, context: { shopRow: Row; product: Row; others: Draft[] }) => void;
 

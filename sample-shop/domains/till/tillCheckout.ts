@@ -17,7 +17,7 @@ export const tillCheckout: Domain = (shop) => {
   for (const shopRow of store.rows('shops')) {
     const printed = addPayments(store, shopRow, NEW_PAYMENT_FEES).find((payment) => payment.code === 'qris_static')!;
     let picture: string | undefined;
-    // Draw the QR code when it is first read, because drawing is slow.
+    // Draw the QR code only when it is needed, because drawing is slow.
     Object.defineProperty(printed.payment_account, 'url', {
       enumerable: true,
       get: () => (picture ??= `data:image/svg+xml;base64,${btoa(qrSvg(`QRIS ${shopRow.shop_username}`, 240, 2))}`),

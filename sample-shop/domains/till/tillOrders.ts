@@ -9,8 +9,8 @@ import type { Row, Store } from '../../store';
 const CHOICES = /^(addon_data|booking_|pass_)/;
 
 /**
- * Finds the records that an order from a till refers to. Refuses an order that was already saved, because the save has deleted
- * its cart rows.
+ * Finds the records that the request for an order refers to. Refuses an order that was already placed, because `takeOrder` has
+ * deleted its cart rows.
  */
 export function readTillOrder(
   shop: Shop,
@@ -77,7 +77,7 @@ function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: Priced
   if (body.grand_total !== undefined) throw new Refusal(422, 'GRAND_TOTAL_MISMATCH', 'Grand total not match');
 }
 
-/** Checks and saves an order, and deletes its cart rows. Returns the `data` of the response. */
+/** Checks and places an order, and deletes its cart rows. Returns the `data` of the response. */
 export function takeOrder(shop: Shop, order: TillOrder, checkLast?: typeof checkTotal): Row {
   const { store } = shop;
   const { shopRow, payment, lines } = order;

@@ -43,7 +43,7 @@ type GoogleSignInResult = { kind: 'signed_in' | 'two_factor' | 'signup' } | ({ k
 type GoogleSignupResult = { ok: true; preset: unknown } | ({ ok: false } & AuthFailure);
 
 type AuthState = {
-  /** Whether the app may start. The stored session has been read, and renewed if the back end responded in time. */
+  /** False while the start of the app reads the stored session, and waits up to `START_WAIT_MS` for new tokens. */
   hydrated: boolean;
   isAuthenticated: boolean;
   isLoading: boolean;
@@ -75,7 +75,7 @@ type AuthState = {
   /** Replaces the user or the shop in the session. Set `persist` to change the stored session too. */
   patchSession: (changed: { user?: UserRecord; shop?: ShopRecord }, persist?: boolean) => Promise<void>;
   /**
-   * Renews the tokens. If the back end refuses them, signs out and resolves to null. Without a response, throws and keeps the
+   * Renews the tokens. If the back end refuses, signs out and resolves to null. After any other failure, throws and keeps the
    * session.
    */
   refresh: () => Promise<ApiSession | null>;
@@ -124,8 +124,8 @@ const failureOfError = (error: unknown, fallback: string) =>
   failureOfResponse(error instanceof ApiError ? error.body : undefined, messageOf(error, fallback));
 
 /**
- * How long the start of the app waits for new tokens. On a good connection, this is enough to see that the session has ended, and
- * to open the sign-in page at once.
+ * How long the start of the app waits for new tokens. If the back end refuses them within this time, the app opens with the
+ * sign-in page.
  */
 const START_WAIT_MS = 3_000;
 
@@ -372,7 +372,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     },
 
     logout: async () => {
-      // Do not wait until the device has deleted the stored session. Until then, a running request could sign the user in again.
+      // Sign out before the device has deleted the stored session. Otherwise, a late response could sign the user in again.
       const cleared = clearStoredSession().catch(() => {});
       sessionCount += 1;
       set(signedOutState);

@@ -15,8 +15,7 @@ export const useIsOwner = (): boolean => useRole() === 'OWNER';
 export const useIsOwnerOrAdmin = (): boolean => ['OWNER', 'ADMIN'].includes(useRole());
 
 /**
- * Whether this is the owner's own account. False for each staff account, even with the role "OWNER". True if no user is signed
- * in.
+ * False for each staff account, even with the role "OWNER". True for the owner's own account, and also if no user is signed in.
  */
 export const useIsAccountOwner = (): boolean => useAuthStore((state) => state.user?.auth_type !== 'staff');
 

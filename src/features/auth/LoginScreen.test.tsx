@@ -130,8 +130,8 @@ describe('the second step', () => {
     expect(screen.queryByRole('alert')).toBeNull();
     await submitForm('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
-    // The first code gets no response, so the back end may have accepted it. The second code is refused as wrong. So the back end
-    // still waits for a correct code, and has not accepted the first one.
+    // The first code gets no response, but the second code is refused as wrong. This proves that the back end has not accepted
+    // the first code. So the last message must not say that a code may have been accepted.
     const restore = intercept(/login.2fa/, noConnection);
     typeCode('123456');
     await screen.findByText(/Tidak ada koneksi/);

@@ -42,8 +42,7 @@ export function SalesScreen() {
   const [sellerId, setSellerId] = useState<number | null>(null);
   const statuses = STAGE_FILTERS[filter];
   const shipping = SHIPPING_LABEL[useShopType()];
-  // Some shop types, such as restaurants, have their own name for "Shipped". In these shops, the filters for paid and shipped
-  // orders have the names of the stages.
+  // Some shop types have other names for two filters, such as "Paid" and "Cooking" instead of "To ship" and "Shipped".
   const filterLabel = (key: StageFilter) =>
     shipping && (key === 'paid' || key === 'shipping') ? stageLabel(key) : t(`sales.filter.${key}`);
   const { page, rows, state, pull, button } = useOrderList({ search, statuses, sellerId });
@@ -72,8 +71,8 @@ export function SalesScreen() {
       {useMultivendorFlag() && <SellerFilter value={sellerId} onChange={setSellerId} />}
       <CrudListState
         {...state}
-        // While a new filter loads, `rows` still has the orders of the previous filter. `sections` leaves out those that do not
-        // match the new filter.
+        // While a new filter loads, `rows` still has the orders of the previous filter. If none of them matches the new filter,
+        // treat the list as empty, so that it shows placeholders.
         isEmpty={state.isEmpty || (state.isOutdated && sections.length === 0)}
         errorTitle={t('sales.loadFailed')}
         emptyIcon="file-text"

@@ -1,6 +1,6 @@
 const hex = (digits: number) => Array.from({ length: digits }, () => Math.floor(Math.random() * 16).toString(16)).join('');
 
-/** Returns a random UUID for a write. The back end saves writes with the same id only once. */
+/** Returns a random UUID, usually for a write. The back end saves writes with the same id only once. */
 export function newRequestId(): string {
   const variant = '89ab'[Math.floor(Math.random() * 4)];
   return globalThis.crypto?.randomUUID?.() ?? `${hex(8)}-${hex(4)}-4${hex(3)}-${variant}${hex(3)}-${hex(12)}`;

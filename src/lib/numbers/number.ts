@@ -15,7 +15,7 @@ export function compactNumber(count: number): string {
 export const formatCount = (count: number, locale: AppLocale): string =>
   count.toLocaleString(locale === 'id' ? 'id-ID' : 'en-US');
 
-/** Converts a value from a response to a number. Returns 0 if the value is missing or not a number. */
+/** Converts a value to a number. Returns 0 if the value is missing or not a number. */
 export const num = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
 
 export const clamp = (value: number, min: number, max: number): number => Math.min(max, Math.max(min, value));
@@ -37,7 +37,7 @@ export const wholeUnlessMissing = (value: unknown): string => (value == null ? '
 /** Returns a stored number as text, or an empty text for 0. Keeps decimals, so that an unedited number is sent unchanged. */
 export const figureText = (value: unknown): string => String(num(value) || '');
 
-/** Converts a value from a response to a whole number by removing its decimals. Returns null if it is missing or not a number. */
+/** Converts a value to a whole number by removing its decimals. Returns null if the value is missing or not a number. */
 export const intOrNull = (value: unknown): number | null =>
   value == null || value === '' || !Number.isFinite(Number(value)) ? null : Math.trunc(Number(value));
 

@@ -20,7 +20,7 @@ export type AddonOption = {
 export type AddonGroup = {
   id?: Id;
   addon_name?: string | null;
-  /** "SELECT": one option. "MULTISELECT": several, each once. "MULTISELECTQTY": several, each with a quantity. */
+  /** "SELECT" allows one option. "MULTISELECT" allows several options. "MULTISELECTQTY" allows a quantity of each option. */
   addon_type?: string | null;
   url?: string | null;
   is_required?: StoredValue;

@@ -40,7 +40,7 @@ export function calculateTax(subtotal: number, discount: number, shop: JsonRecor
 
   const grossFactor = serviceIsTaxed ? (1 + service) * (1 + tax) : 1 + service + tax;
   const net = tax_inclusive ? base / grossFactor : base;
-  // Multiply before dividing, so that a half stays exact: 10% of 25 is 2.5.
+  // Multiply before dividing, so that a half stays exact: 17.5% of 180 is 31.5, but 180 * 0.175 is a little less.
   const service_charge_amount = Math.round((net * service_charge_rate) / 100);
   const taxedAmount = serviceIsTaxed ? net + service_charge_amount : net;
   const tax_amount = Math.round((taxedAmount * tax_rate) / 100);

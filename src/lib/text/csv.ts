@@ -47,7 +47,8 @@ type Table = {
   headers: string[];
   rows: Record<string, string>[];
   /**
-   * The number of the first row, from 1, that has more cells than there are titles, for example because of the price "15,000".
+   * The number of the first row with too many cells, for example because of the price "15,000". The row below the titles has the
+   * number 1.
    */
   overlong?: number;
 };

@@ -12,7 +12,7 @@ export type HtmlSpan = Formatting & { text: string };
 export type HtmlBlock =
   | { kind: 'text'; spans: HtmlSpan[] /** The level of the heading, from 1 to 6. */; heading?: number }
   | { kind: 'image'; src: string; alt: string }
-  /** A video, a sound or a frame. The app does not play the file, but opens its address in another app. */
+  /** A video, a sound or a frame. The app shows only a button that opens `href`. */
   | { kind: 'media'; href: string; title: string }
   | { kind: 'rule' }
   | { kind: 'quote'; blocks: HtmlBlock[] }
@@ -37,7 +37,7 @@ const PARAGRAPH_TAGS = splitWords('p div section article header footer figure fi
 const DROPPED_TAGS = splitWords(
   'script style head title template noscript noembed noframes svg math object embed select textarea',
 );
-/** The limit for nested elements, because endless nesting would overflow the stack. */
+/** The limit for nested elements, because deep nesting would overflow the stack. */
 const MAX_DEPTH = 60;
 
 const webAddress = (address = '') => (/^https?:\/\/\S+$/i.test(address.trim()) ? address.trim() : undefined);

@@ -4,7 +4,7 @@ export async function readPickedCsvText(): Promise<string | null> {
   const type = ['text/csv', 'text/comma-separated-values', 'text/plain', 'application/vnd.ms-excel'];
   const picked = (await getDocumentAsync({ type, copyToCacheDirectory: true })).assets?.[0];
   if (!picked) return null;
-  // A browser returns the file itself, a phone the address of a copy.
+  // A browser returns the file itself. A phone returns the address of a copy.
   if (picked.file) return picked.file.text();
   const { File } = await import('expo-file-system');
   return new File(picked.uri).text();

@@ -31,7 +31,7 @@ export function KeyboardRoom({ enabled = true, style, children }: KeyboardRoomPr
   }, [updateCoveredHeight]);
 
   return (
-    // Without `collapsable={false}`, a card with a shadow would appear in front of whatever covers this view on Android.
+    // On Android, a card with a shadow would appear in front of a view that covers this one. `collapsable={false}` prevents this.
     <View
       ref={box}
       collapsable={false}

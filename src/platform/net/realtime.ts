@@ -15,7 +15,10 @@ const LONGEST_PAUSE = 60_000;
 
 const tokenOf = ({ auth }: Pick<Socket, 'auth'>) => (auth as { token?: string }).token;
 
-/** Reconnects in the two cases in which socket.io itself does not: the server refuses the handshake, or it closes the socket. */
+/**
+ * Reconnects after the server has refused the handshake or closed the socket. In these two cases, socket.io itself does not
+ * reconnect.
+ */
 function reconnectForever(socket: Socket, renew?: RenewToken) {
   let pause = FIRST_PAUSE;
   let connectedAt = Infinity;

@@ -62,6 +62,6 @@ function printerOf(native: PrinterModule) {
 
 export type EscposPrinter = ReturnType<typeof printerOf>;
 
-/** Both are null if the app has no printer module, for example in a browser. */
+/** `BluetoothManager` and `BluetoothEscposPrinter` are null if the app has no printer module, for example in a browser. */
 export const BluetoothManager = KorvantaPrinter && managerOf(KorvantaPrinter);
 export const BluetoothEscposPrinter = KorvantaPrinter && printerOf(KorvantaPrinter);

@@ -20,7 +20,10 @@ async function readHead(key: string) {
   return { text, keySet, keys: partKeys(key, keySet, Number(count)) };
 }
 
-/** A value that can no longer be read, for example after the phone has lost its encryption key, must not prevent a new write. */
+/**
+ * Returns no keys if the value cannot be read, for example because the phone has lost its encryption key. The value can then
+ * still be replaced or deleted.
+ */
 const headToReplace = (key: string) => readHead(key).catch(() => ({ keySet: undefined, keys: [] }));
 
 const deleteKeys = (keys: string[]) => Promise.allSettled(keys.map((key) => SecureStore.deleteItemAsync(key)));

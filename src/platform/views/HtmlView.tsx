@@ -8,7 +8,7 @@ export const HtmlView = ({ html, title }: HtmlViewProps) => (
     source={{ html }}
     accessibilityLabel={title}
     javaScriptEnabled={false}
-    // By default, a link that is not a web address opens in another app without a call of `onShouldStartLoadWithRequest`.
+    // Allow all addresses here, so that `onShouldStartLoadWithRequest` decides about every link.
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
     nestedScrollEnabled

@@ -27,7 +27,7 @@ export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps)
       // Map servers may refuse requests from a page without an address.
       source={{ html, baseUrl: DASHBOARD_ADDRESS }}
       accessibilityLabel={title}
-      // By default, a link that is not a web address opens in another app without a call of `onShouldStartLoadWithRequest`.
+      // Allow all addresses here, so that `onShouldStartLoadWithRequest` decides about every link.
       originWhitelist={['*']}
       setSupportMultipleWindows={false}
       onShouldStartLoadWithRequest={({ url }) => {

@@ -1,2 +1,2 @@
-/** A browser has no native driver. If this were true, a repeating animation would run only once. */
+/** A browser has no native driver. With `true`, a repeating animation would run only once. */
 export const nativeDriver = false;

@@ -22,7 +22,7 @@ type Props = {
   mode?: 'move' | 'merge';
   isOpen: boolean;
   onClose: () => void;
-  /** The table from which a move takes the bills, or to which a merge adds the bill of another table. */
+  /** A move takes the bills from this table. A merge adds the bill of another table to this table. */
   sourceTable?: FnbTable | null;
   /** If this is missing, the dialog reads the tables from the back end. */
   tables?: FnbTable[];

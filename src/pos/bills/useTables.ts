@@ -20,7 +20,7 @@ const CATALOG: TableSource = {
 
 const currentToken = () => useUserStore.getState().user.token;
 
-/** The responses of the public paths may contain the list in `data.data`. */
+/** The paths that begin with `api/web` may return the list in `data.data` instead of `data`. */
 const tablesIn = (data?: FnbTable[] | { data?: FnbTable[] } | null) => rowsOf(Array.isArray(data) ? data : data?.data);
 
 /** Resolves to null if the read failed, which is not the same as a floor without tables. */

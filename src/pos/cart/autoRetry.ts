@@ -2,7 +2,7 @@ import { loadPosPerformanceSettings } from '@/pos/data/performance';
 import { socket } from '@/pos/data/realtime';
 import { reconcilePosCart, retryPosCart } from './cartStore';
 
-/** Re-reads the cart, and retries failed lines unless `autoRetrySync` is off. Call this when the page is visible again. */
+/** Re-reads the cart, and retries failed lines unless `autoRetrySync` is off. */
 export async function refreshPosCart() {
   reconcilePosCart();
   if ((await loadPosPerformanceSettings()).autoRetrySync) retryPosCart();

@@ -78,7 +78,7 @@ function setLines(update: LinesUpdate) {
 
 let lastNoticeId = 0;
 
-/** Notices about orders, by shop. The next user of the shop sees them. */
+/** Notices about orders, by shop. They appear when the next user signs in to that shop. */
 const waitingNotices = new Map<string, PosCartNotice[]>();
 
 function keepNoticesForShop(shop: string, notices: PosCartNotice[]) {
@@ -128,7 +128,7 @@ export function requestPosCartPublish(immediate = false) {
   else publishTimer = setTimeout(publish, PUBLISH_DELAY_MS);
 }
 
-/** Publishes the newest rows before the cart is closed, because a cart that is opened again starts with the shared list. */
+/** Publishes the newest rows before the cart is closed, because a reopened cart first shows the rows of the shared list. */
 function publishLastState() {
   const { session, visible } = getState();
   if (!runner || !useCartsStore.getState().carts.some((row) => row?._key && row.cart_session === session)) return;

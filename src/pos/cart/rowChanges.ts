@@ -6,8 +6,8 @@ export type RowChanges = {
   /** Lines whose rows have disappeared, although the cashier has not removed these lines on this till. */
   removed: PosCartLine[];
   /**
-   * Lines with a row on the server, except rows that this till has just created. If `removed` has lines and `remaining` has none,
-   * the cart was sold or emptied.
+   * Lines with a row on the server, except lines whose row this till has just created. If `removed` has lines and `remaining` has
+   * none, the cart was sold or emptied.
    */
   remaining: PosCartLine[];
 };

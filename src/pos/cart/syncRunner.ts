@@ -134,7 +134,7 @@ export function createPosCartSyncRunner(options: Options) {
     const isGone = !!notice && isRowGone(op, result);
     setLines(isGone ? giveUpChange(getLines(), op.key) : pruneLines(lines, inflight));
     if (notice) callListener(() => onNotice?.(notice));
-    // Another till may have removed or replaced the other rows too, so read the cart before the next write.
+    // The server no longer has this row. Another till may have changed other rows too, so read the cart before the next write.
     if (isGone) readBeforeSending();
     // Read the cart after a refusal: if a proxy has sent a create twice, the server may have accepted the first copy.
     else if (notice) reconcile();

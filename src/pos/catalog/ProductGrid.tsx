@@ -15,7 +15,7 @@ import { useFromTop } from './useFromTop';
 /** The left and the right margin of the grid together. */
 export const GRID_MARGINS = 24;
 export const cellWidthOf = (width: number, columns: number) => Math.floor((width - GRID_MARGINS) / columns);
-/** The "Top" button appears after scrolling down by FAR_DOWN, and disappears less than NEAR_TOP from the top. */
+/** Scrolling down by more than FAR_DOWN shows the "Top" button. Scrolling back to less than NEAR_TOP hides the button. */
 const [FAR_DOWN, NEAR_TOP] = [360, 180];
 /** Renders about one row of cards below the visible ones. More rows would slow down each typed letter of a search. */
 const DRAW_DISTANCE = 150;

@@ -10,7 +10,7 @@ import { plainDescription } from './addSheet/descriptionText';
 import { getMainImageUrl } from './imageAndPrice';
 import { PhotoWell, PriceRuleTag } from './productPills';
 
-/** The texts, pictures and prices that the views of the Products tab share. */
+/** The texts, picture and price of a product, for the Products tab and the add-to-cart sheet. */
 
 export const rupiah = (amount: number) => `Rp ${groupedThousands(amount)}`;
 

@@ -26,8 +26,8 @@ type WaitingScan = { match: CatalogMatch; scannedAt: number; orderNumber: number
 const acceptsScans = ({ paused, focusSearchSignal }: CatalogHost) => !paused && !!focusSearchSignal;
 
 /**
- * Products that were scanned while an order was being paid or saved. The next order gets them, even if it opens on another page.
- * If the old order stays open, they wait until its cart is empty. `orderNumber` is the number of the old order.
+ * Products that were scanned while an order was being paid or saved. They belong to the next order. If the old order stays open,
+ * for example after a failed payment, they wait until its cart is empty. `orderNumber` is the number of the old order.
  */
 let waitingScans: WaitingScan[] = [];
 /** Ignore a scanned code after this time, because its customer has probably left. */

@@ -171,7 +171,7 @@ export function PaymentCards({ checkout }: { checkout: Checkout }) {
     return (
       <Banner flush tone="success" icon="check-circle" message={words.say('Paid in full with the {pass}. No payment needed.')} />
     );
-  // The amount of a sale on account, without the part that is paid with points.
+  // The amount for a sale on account. The points that the customer uses are already deducted.
   const total = sums.amountDue;
   return (
     <>

@@ -10,7 +10,7 @@ import { OrderCards, PaymentCards } from './CheckoutCards';
 import { CheckoutSheets } from './CheckoutSheets';
 import type { Checkout } from './useCheckout';
 
-/** From this width on, the order and its payment are side by side. */
+/** If the page is at least this wide, the order and its payment are side by side. */
 export const TWO_COLUMNS_WIDTH = 600;
 
 type Props = {

@@ -8,7 +8,7 @@ import type { Translate } from '@/pos/phrases/translate';
 import { couponErrorMessage } from './coupons/couponRules';
 import { formatTotal } from './totals';
 
-/** The title of the alert after a refused order. The alert shows this title in English, whatever the till's language is. */
+/** The title of the alert after a refused order, and the fallback text of a notice. Only the notice is translated. */
 export const ORDER_FAILED = 'Order failed';
 
 export type Wording = { t: Translate; passWord: string; currency: string };

@@ -130,7 +130,7 @@ export function usePassRedemption({ lines, terms, currency, chosenPasses }: Inpu
     loading,
     error: loading ? '' : error,
     sellsPass,
-    /** Says why the cashier must choose a customer first. Otherwise empty. */
+    /** The reason why the cashier must choose a customer first. Empty if this is not necessary. */
     needsCustomerNote: sellsPass && !terms.customer_id ? passErrorMessage({ code: 'PASS_CUSTOMER_REQUIRED' }, t, passWord) : '',
     openLine: lines.find(({ _key }) => _key === openKey),
     /** The customer's passes for the open line, including those that cannot pay for it. Undefined until they are loaded. */

@@ -407,7 +407,7 @@ test('goods that are added to a saved order count, even if another till has remo
   act(() => void addPosCartItem({ cart_session, product: { ...lighter, id: lighter.id } }));
   const isLighter = { product_id: lighter.id, qty: 1 };
   await waitFor(() => expect(store.where('carts', 'cart_session', cart_session)[1]).toMatchObject(isLighter));
-  // The line stays in its place, or a second tap would hit the next line.
+  // The line must stay in its place. Otherwise, a second tap would hit the next line.
   expect(usePosCartStore.getState().visible).toMatchObject([isLighter, { product_id: 1, qty: 1 }]);
 });
 
@@ -565,7 +565,7 @@ test('an unconfirmed order that was sold is reported once when the cashier pays 
   await gone('Confirm order');
   await press(/^Pay Rp/);
   const confirmButton = await screen.findByLabelText('Confirm & pay');
-  // Restore the connection only now, or the till might read the cart before the payment.
+  // Restore the connection only now. Otherwise, the till might read the cart before the payment.
   restore();
   await act(async () => fireEvent.press(confirmButton));
   await screen.findByText('Guest');

@@ -63,7 +63,7 @@ test('customers are found by name or phone number, and the list is kept for the 
   const requests = jest.spyOn(globalThis, 'fetch');
   showPage();
   screen.getByText('24 customers');
-  // The tab also uses the cached list that it shares with the checkout.
+  // If the page's own list is empty, the page shows the cached list of the checkout.
   screen.unmount();
   useListedCustomers.getState().setCustomers([]);
   showPage();

@@ -4,7 +4,7 @@ import { translateText } from '@/pos/phrases/translate';
 import { useGlobalStore } from './globalState';
 import type { PosRequestError, PosResponse } from './request';
 
-/** Translates here, because the JSX runtime of the till cannot translate the texts of a system alert. */
+/** Translates the texts of alerts and toasts. The JSX runtime of the till translates only texts that components render. */
 const inLanguage = <T>(text: T): T => translateText(text, useGlobalStore.getState().state.language);
 
 type Failure = Pick<PosRequestError, 'response'> & { message?: string };

@@ -37,7 +37,7 @@ export type PosOrderLine = { id?: number } & Numbers<'qty' | 'refunded_qty' | 'p
   }>;
 
 type OrderPaymentMethod = Loose<{
-  /** For example, 1 means cash, 2 a bank transfer, 9 a virtual account, 10 a link, 11 automatic QRIS, and 12 credit. */
+  /** For example 1 (cash), 2 (bank transfer), 9 (virtual account), 10 (link), 11 (automatic QRIS) or 12 (credit). */
   mst_payment_id: number | string;
   mst_payments: Texts<'payment_name' | 'url' | 'code'>;
   notes: string;

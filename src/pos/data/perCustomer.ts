@@ -4,7 +4,7 @@ import { onIdentityChange } from './session';
 
 type Id = number | string;
 export type CustomerDataOptions = { token?: string; customerId?: Id | null; enabled?: boolean };
-/** Calls `done` without a value if the read failed. Set `canRetry` if no response arrived, so that the read is retried. */
+/** Calls `done` without a value if the read failed. Set `canRetry` if a later read may succeed, so that the read is retried. */
 type Read<Value> = (request: { token: string; customerId: Id }, done: (value?: Value, canRetry?: boolean) => void) => void;
 type ShownData<Value> = { value?: Value; loading: boolean; failed: boolean };
 type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<ShownData<Value>>) => void };

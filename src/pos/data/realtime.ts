@@ -3,7 +3,7 @@ import { isHosted } from '@/pos/host/bridge';
 import apiRoot from './apiRoot';
 import { renewToken } from './unauthorized';
 
-/** Only the dashboard can renew a token. Without the dashboard, the till's next request shows whether the session is over. */
+/** The server may close the socket during a valid session. Without the dashboard, `renewToken` would then sign the user out. */
 const renewSocketToken = async (refusedToken: string) => (isHosted() ? renewToken(refusedToken) : null);
 
 /** The till's only socket. Screens add and remove their own listeners, and `useTillSession` sets the token. */

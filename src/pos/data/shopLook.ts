@@ -99,7 +99,7 @@ const appliedShop = () => useGlobalStore.getState().state.shop_username;
 type ShopResponse = PosResponse<PosShopLook>;
 const MAY_OPEN: ShopResponse = { status: true };
 
-// The till starts in the default look, until the look of the shop is known.
+// The till has the default look until the look of the shop is known.
 useGlobalStore.subscribe(({ state }) => setActivePrimary(state.color.primary));
 applyDefaultLook();
 

@@ -26,7 +26,6 @@ const DEFAULT_LABELS = {
 };
 type ShopLabelKey = keyof typeof DEFAULT_LABELS;
 
-/** Shortens a label that the shop has typed, so that it fits on a button. */
 export const cleanLabel = (value: unknown): string =>
   typeof value === 'string' ? value.replace(/\s+/g, ' ').trim().slice(0, 40) : '';
 

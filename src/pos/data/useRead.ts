@@ -23,8 +23,8 @@ type Options = {
 type ReadState<Data> = { read: Read<Data>; data?: Data | null; result?: PosResult<Data> };
 
 /**
- * Reads data for a page: once when the page opens, and whenever `read` changes. A failed read keeps the last data of the same
- * `read`. If responses arrive out of order, uses the response of the latest request.
+ * Reads data when the component appears, and whenever `read` changes. A failed read keeps the last data of the same `read`. If
+ * responses arrive out of order, uses the response of the latest request.
  */
 export function useRead<Data>(read: Read<Data>, { onFocus, rereadKey, retry }: Options = {}) {
   const [readState, setReadState] = useState<ReadState<Data>>();

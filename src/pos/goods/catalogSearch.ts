@@ -58,7 +58,7 @@ export function getSearchIndex(products: Products): CatalogSearchRow[] {
 
 type CatalogFilters = { query?: string; categoryId?: string | number | null; sellerId?: string | number | null };
 
-/** Returns the products that match all filters and contain every word of the query, first those whose code is the query. */
+/** Returns the products that match the filters and every word of the query. Products with the query as a code come first. */
 export function filterCatalog(products: Products, filters: CatalogFilters = {}): readonly PosCatalogProduct[] {
   const query = normalizeSearchText(filters.query);
   const [category, seller] = [filters.categoryId, filters.sellerId].map((id) => String(id ?? ''));
@@ -75,7 +75,7 @@ export function filterCatalog(products: Products, filters: CatalogFilters = {}):
   return codeHits.concat(plainHits);
 }
 
-/** Finds a product or variant by its code. A product's own code takes precedence over a variant's. */
+/** Finds a product or variant by its code. If a product and a variant have the same code, returns the product. */
 export function findByCode(products: Products, text: unknown): CatalogMatch | null {
   const code = normalizeSearchText(text);
   const rowsWithCode = getSearchIndex(products).filter(({ codes }) => codes.includes(code));

@@ -24,7 +24,7 @@ export type PricedLine = {
 
 type Maybe<T> = T | null | undefined;
 
-/** Converts a value to a price. 0 is a price. A missing value, an empty text and a boolean are not. */
+/** Converts a number or a text to a price. Returns null if this is not possible, for example for an empty text. */
 export function toPrice(value: unknown): number | null {
   if (value === null || value === undefined || value === '' || typeof value === 'boolean') return null;
   const price = Number(value);

@@ -15,7 +15,7 @@ const CLOSING = { duration: 160, easing: Easing.in(Easing.quad), reduceMotion: n
 const SHORT_OPENING = { duration: 120, reduceMotion: neverReduce };
 const SHORT_MOVE = { duration: 100, reduceMotion: neverReduce };
 
-/** A quick pull closes the sheet only if it is longer than this distance. */
+/** A quick pull must be longer than this distance to close the sheet. */
 const MIN_QUICK_PULL = 8;
 
 type SheetState = Pick<SheetProps, 'visible' | 'onClose'> & { onClosed: () => void };

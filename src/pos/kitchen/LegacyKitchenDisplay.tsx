@@ -29,7 +29,7 @@ import { OrderTicket } from './OrderTicket';
 import { filtersText, LANES, laneOf, NO_FILTERS, shownOrders } from './orderLanesModel';
 import { useLaneOrders } from './useLaneOrders';
 
-/** Shows the paid orders in three lanes. `KitchenDisplay` uses this component if it has no stations to show. */
+/** Shows a restaurant's paid orders in three lanes, for example if the restaurant has no kitchen stations. */
 export function LegacyKitchenDisplay() {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const isFnb = isFnbShopType(useShopType());

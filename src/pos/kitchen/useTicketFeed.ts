@@ -60,7 +60,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     if (!loader.isActive) return;
     if (query !== latest.query) loader.mustReload = true;
     else if (error)
-      // Keep only tickets of the same list. Otherwise, open tickets would appear among the served tickets and offer "Recall".
+      // If the user has switched to another list, remove the old tickets. An open ticket in the served list would offer "Recall".
       setFeed((before) => ({
         ...before,
         tickets: before.loadedQuery === query ? before.tickets : [],

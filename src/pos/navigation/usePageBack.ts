@@ -3,9 +3,8 @@ import { useCallback, useLayoutEffect, useRef } from 'react';
 import { onBackButton } from '@/platform/input/backButton';
 
 /**
- * Calls `onBack` for Android's back button while the page is visible. The newest listener is called first, so a timer adds
- * this listener after the listener of the navigation container, which would close the page. A re-render does not add the
- * listener again.
+ * Calls `onBack` for Android's back button while the page is visible. The newest listener is called first. A timer adds this
+ * listener, so that it is newer than the listener of the navigation container, which would close the page.
  */
 export function usePageBack(onBack: () => void) {
   const latestOnBack = useRef(onBack);

@@ -11,7 +11,7 @@ const REFRESH_DELAY_MS = 300;
 
 type FeedSession = { token?: string; shopId?: number };
 
-/** The state of one session's notifications. Reads are numbered, so that a slow response does not replace a newer response. */
+/** The state of a session's notifications. Requests are numbered, so that a slow response does not replace a newer response. */
 type Feed = {
   lastStarted: number;
   lastApplied: number;
@@ -70,8 +70,8 @@ async function loadFirstPage(session: FeedSession): Promise<boolean> {
 }
 
 /**
- * Loads the newest notifications, unless they were loaded a moment ago. Resolves to false if the read fails, or if its response
- * arrives after a newer one.
+ * Loads the newest notifications, unless they were loaded a moment ago. Resolves to false if the request fails, or if its
+ * response arrives after the response to a newer request.
  */
 export async function refreshNotifications({ force = false, ...session }: FeedSession & { force?: boolean }): Promise<boolean> {
   if (!session.token) return false;
@@ -107,5 +107,5 @@ export async function loadMoreNotifications({ token, shopId }: FeedSession): Pro
   return true;
 }
 
-/** Whether the notifications have loaded in this session. Before that, an empty list may be incomplete. */
+/** Whether the notifications have loaded in this session. If not, the list may be empty although there are notifications. */
 export const feedHasLoaded = (): boolean => feed.lastApplied > 0;

@@ -102,7 +102,7 @@ async function markPaid(sale: SaleToMark, isResumed: boolean): Promise<MarkPaidR
     }
     await pause(backoffMs(attempt));
   }
-  // The next cashier's task may have marked the order during the last pause.
+  // Check once more: the last try may have marked the order although its response was lost.
   const result = !isForOtherCashier(shop) && (await checkOrder(sale));
   return result ? finish(result) : { ok: false, message };
 }

@@ -7,7 +7,7 @@ type ShopType = string | null | undefined;
 export const isDigitalOrder = (order: PosOrder, shopType: ShopType): boolean =>
   shopType === 'DIGITAL' || !!readOrderMetadata(order)?.digital_fulfillment;
 
-/** Whether the order needs no courier, because it is downloaded, or eaten or collected at the restaurant. */
+/** Whether the order needs no courier. This is true for digital goods, and for meals eaten or collected at the restaurant. */
 export const skipsShipping = (order: PosOrder, shopType: ShopType): boolean =>
   isDigitalOrder(order, shopType) || (shopType === 'FNB' && ['DINE_IN', 'TAKEAWAY'].includes(order.fnb_sales?.order_type ?? ''));
 

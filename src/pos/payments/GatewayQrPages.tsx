@@ -10,7 +10,7 @@ import { CodePicture, HowToPayFrame, MethodCard, useOrderToPay } from './HowToPa
 import { GATEWAY_PARAGRAPH } from './instructionSteps';
 import { paper } from './paper';
 
-/** Pages in an older design with a QR code of the payment gateway. They do not check whether the payment has arrived. */
+/** Pages with a QR code of the payment gateway, in an older design. They do not check whether the payment has arrived. */
 
 export function HowToPayGopayAutoPage() {
   const { trx } = useOrderToPay().order;

@@ -22,7 +22,9 @@ function followHost() {
 
 let removeSignOutListener: (() => void) | undefined;
 
-/** Ends the session of a closed till when the host signs out. Otherwise, its last requests could use the next user's token. */
+/**
+ * Ends the session of a closed till when the host signs out. Otherwise, the till's last requests could use the next user's token.
+ */
 function endSessionWithHost(host: PosHost) {
   const endIfSignedOut = () => {
     if (host.getSession().token) return;

@@ -26,7 +26,7 @@ const isOffered = (key: SectionKey) => !isOwnerMode() || (key !== 'pin' && key !
 const useOpenSection = create<SectionKey>(() => 'printer');
 onIdentityChange(() => useOpenSection.setState('printer', true));
 
-/** The settings of this till. On a wide screen, the open section is beside the list, otherwise in a sheet. */
+/** The settings of this till. A wide screen shows the open section beside the list. A narrow screen shows it in a sheet. */
 export function SettingPage() {
   const split = useWindowDimensions().width >= 900;
   const tabBarInset = useTabBarInset();

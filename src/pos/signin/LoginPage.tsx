@@ -21,7 +21,7 @@ const SIGN_IN_METHODS = [
 
 const APP_NAME = 'Korvanta POS';
 
-/** The page on which staff sign in if the till runs without the dashboard: by password or, at an enrolled till, by PIN. */
+/** The sign-in page of a till that runs without the dashboard. At an enrolled till, staff can also sign in with a PIN. */
 export function LoginPage() {
   const { params } = useRoute<RouteProp<RootStackParams, 'LoginPage'>>();
   const wide = useWindowDimensions().width >= 768;

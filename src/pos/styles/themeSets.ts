@@ -11,7 +11,7 @@ import type { PosTheme } from '@/pos/theme/PosTheme';
 export const WHITE = '#FFFFFF';
 export const BLACK = '#000000';
 export const CLEAR = 'transparent';
-/** The background of the cards on payment pages, in every theme. */
+/** The background of most cards on payment pages, in every theme. */
 export const PAPER = WHITE;
 export const NEO_YELLOW = '#FFD23F';
 /** The grey of borders and lines in several themes. */

@@ -20,7 +20,7 @@ type ColorToken =
 
 export type RadiusBucket = 'none' | 'xs' | 'sm' | 'md' | 'lg' | 'xl' | 'full';
 
-/** A theme of the till. Sizes are in points, shares from 0 to 1, and hue shifts in degrees. */
+/** A theme of the till. Sizes are in points, and hue shifts are in degrees. Shares are numbers from 0 to 1. */
 export type PosTheme = {
   id: PosThemeId;
   name: PosThemeBase['name'];

@@ -23,7 +23,7 @@ async function loadFontFiles(fontSet: FontSetId): Promise<boolean> {
   }
 }
 
-/** Loads the font of a theme. Texts keep the old font until the new font has loaded, or if it cannot be loaded. */
+/** Loads the font of a theme. Until the new font has loaded, texts keep the old font. */
 export function applyThemeFonts(setId?: string | null): Promise<boolean> {
   const fontSet = isFontSet(setId) ? setId : DEFAULT_FONT_SET;
   if (latestLoad && fontSet === appliedSet) return latestLoad;

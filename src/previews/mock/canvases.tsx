@@ -41,7 +41,8 @@ export const Backdrop = ({ height = PAGE_HEIGHT, children }: Drawing & { height?
 );
 
 const ownStyles = StyleSheet.create({
-  // In a browser, a drawing lacks these default values of a `View`. It would shrink, and earlier layers would cover it.
+  // In a browser, a drawing lacks these default values of a `View`. Without them, the drawing would shrink, and earlier layers
+  // would cover it.
   canvas: { flexShrink: 0, position: 'relative' },
   layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, overflow: 'hidden', pointerEvents: 'none' },
   strip: { overflow: 'hidden' },

@@ -20,8 +20,8 @@ const ORDER_QUERY_KEYS = ['sales', 'notifications', 'report-overview'];
 const REPORT_QUERY_KEYS = ['shop-reports', 'notifications'];
 
 /**
- * While a user is signed in, re-reads the lists after each event from the back end. Announces payment proofs and new orders,
- * except orders from this device. Also registers this phone for notifications.
+ * While a user is signed in, re-reads the lists that an event from the back end may have changed, such as the orders. Announces
+ * payment proofs and new orders, except orders from this device. Also registers this phone for notifications.
  */
 export function OrderAlerts() {
   const cache = useQueryClient();

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** The default name for a person who attends a booking. A shop can replace it. */
+/** The default word for a person who attends a booking. A shop can choose its own word. */
 const texts = addTexts({
   'r19.att.default': { id: 'Peserta', en: 'Attendee' },
 });

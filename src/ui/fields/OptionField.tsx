@@ -136,7 +136,7 @@ function FieldButton({ name, chosen, lines = 1, placeholder, disabled, error, on
         disabled && styles.disabled,
       ]}
     >
-      {/* This placeholder is darker than in a text box, because it may name a valid choice, such as “All branches”. */}
+      {/* This placeholder has more contrast than in a text box, because it may name a valid choice, such as “All branches”. */}
       <Txt numberOfLines={lines} color={chosen === undefined ? color.muted : color.text} style={styles.text}>
         {chosen ?? placeholder}
       </Txt>

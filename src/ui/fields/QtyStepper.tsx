@@ -17,7 +17,7 @@ type Props = Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style
   max?: number;
   /** Shown before the number, such as a minus sign. */
   prefix?: string;
-  /** The colour of the number: `in` for incoming stock, `out` for outgoing stock. */
+  /** The colour of the number: `in` is green, and `out` is red. */
   tone?: 'default' | 'in' | 'out';
   disabled?: boolean;
   ref?: Ref<TextInput>;

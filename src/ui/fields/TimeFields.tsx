@@ -17,7 +17,7 @@ function GroupedField({ format, value, onChange, onBlur, ...field }: TypedFieldP
       value={toValue(text) === value ? text : value}
       onChangeText={(next) => {
         setText(format(next));
-        // A tap on "Save" does not leave the field on Android, so the value must be complete after each character.
+        // On Android, the focus stays in the field when the user taps "Save", so the value must be complete after each character.
         onChange(toValue(format(next)));
       }}
       onBlur={(event) => {

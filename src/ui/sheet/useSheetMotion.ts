@@ -6,10 +6,7 @@ import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 import { isThrown } from '@/lib/look/sheetDrag';
 import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 
-/**
- * `reduceMotion` is `Never`, because the library would skip the animations if the user prefers reduced motion. But a panel that
- * the user has dragged must not jump.
- */
+/** `Never` keeps these animations even if the user prefers reduced motion, because a dragged panel must not jump. */
 const SPRING = { damping: 24, stiffness: 260, mass: 0.9, reduceMotion: ReduceMotion.Never };
 const CLOSE_TIMING = { duration: 200, easing: Easing.in(Easing.quad), reduceMotion: ReduceMotion.Never };
 const THROW_TIMING = { duration: 180, easing: Easing.out(Easing.quad), reduceMotion: ReduceMotion.Never };
@@ -50,7 +47,7 @@ export function useSheetMotion({ open, onClose, onClosed }: Owner, closedY: numb
     const reportClosed = () => latest.current.onClosed();
     if (open) return slideIn();
     if (reducedMotion) return reportClosed();
-    // From here on, ignore drags. `open` is already false, so a sheet that is dragged back could never be closed.
+    // Ignore drags while the sheet closes. `open` is already false, so a sheet that is dragged back could never be closed.
     isLeaving.value = true;
     translateY.value = withTiming(closedY, CLOSE_TIMING, (finished) => {
       if (finished) scheduleOnRN(reportClosed);

@@ -63,7 +63,7 @@ export function createThreadStore(loading: boolean) {
     const saved = { id, title: created.title || title, transportMessages: messages };
     // The list may have been re-read in the meantime and contain this conversation already.
     const others = get().threads.filter((other) => other.id !== id && other.id !== thread.id);
-    // Put this conversation at the start of the list, as the next load will.
+    // Put this conversation first, because the back end lists the newest conversation first.
     set({ activeId: id, threads: [{ ...(findThread(thread.id) ?? thread), ...saved }, ...others] });
     return id;
   }

@@ -50,7 +50,7 @@ export function ResendRow({ onResend, onResent }: ResendProps) {
   );
 }
 
-/** Measures the time instead of counting ticks, because timers stop while the user is in the e-mail app. */
+/** Compares times instead of counting seconds, because timers stop while the user is in the e-mail app. */
 function useCooldown() {
   const [now, setNow] = useState(() => performance.now());
   const [startedAt, setStartedAt] = useState(now);

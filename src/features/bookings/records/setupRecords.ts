@@ -99,7 +99,7 @@ export type BookingStaff = {
   hours?: WorkingDay[];
 };
 
-/** Days or hours when a staff member is away. If the minutes are missing, the staff member is away all day. */
+/** Days or hours when a staff member is away. If `start_minute` is missing, the staff member is away all day. */
 export type StaffTimeOffEntry = {
   id: number;
   start_date: string;

@@ -21,10 +21,7 @@ import { RefreshLine } from './RefreshLine';
 import { SuggestionRow } from './SuggestionRow';
 import { useLinksDraft } from './useLinksDraft';
 
-/**
- * Edits the cross-sell links of one product: the products that the shop recommends with it. Below the links, shows suggestions
- * from past orders.
- */
+/** Edits which products the shop recommends together with one product, and shows suggestions from past orders. */
 export function CrossSellEditor({ productId }: { productId: number }) {
   const t = useT();
   const { tabular } = useUi();

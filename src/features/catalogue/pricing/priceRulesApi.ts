@@ -34,7 +34,7 @@ async function fetchOptions(): Promise<PriceRuleOptions> {
 export const priceRuleRecord = plainRecord('price-rules', 'price rule', {
   values: (rule?: PriceRule) => (rule ? recordToForm(rule) : createEmptyForm()),
   payload: buildPayload,
-  // Merge each group of fields as one. For example, a fixed price is only valid together with its product.
+  // If two devices edit a rule, never mix their values within a group. For example, a fixed price belongs to its product.
   fieldGroups: [
     ['product_id', 'product_variant_id', 'adjustment_type', 'adjustment_value'],
     ['rule_type', 'start_date', 'end_date', 'weekdays'],

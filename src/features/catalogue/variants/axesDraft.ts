@@ -23,7 +23,7 @@ export type Draft = {
   axes: DraftAxis[];
   defaults: Record<'price' | 'stock' | 'cost_price' | 'weight', string>;
   pattern: string;
-  /** The keys are the ids of variants without options. The value is the combination that the variant becomes. */
+  /** Maps the id of a variant without options to its new option values, such as ["Red", "L"]. */
   adopt: Record<number, string[] | undefined>;
 };
 

@@ -14,7 +14,7 @@ import type { ProductTiersView } from './api';
 import { tierUnitPrice, toDraftTiers, type WholesaleTier } from './tierRules';
 import type { TierDraft } from './useTierDraft';
 
-/** Shows the older single wholesale price of the product. While the user edits tiers, a switch can end this price. */
+/** Shows the older wholesale price from the product's form. While the user edits tiers, a switch can turn off this price. */
 export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: TierDraft }) {
   const t = useT();
   return (

@@ -50,7 +50,7 @@ type Props = { productId: number; product: ProductTiersView; max: number };
 function Ladders({ productId, product, max }: Props) {
   const [scope, setScope] = useState<Scope>('product');
   const { variants } = product;
-  // If the chosen variant has been deleted since, show the product.
+  // If the chosen variant no longer exists, show the tiers of the product.
   const variant = variants.find(({ variant_id }) => Number(variant_id) === scope);
   return (
     <>

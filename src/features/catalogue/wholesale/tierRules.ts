@@ -6,7 +6,7 @@ export const MIN_TIER_QTY = 2;
 /** The maximum number of tiers, if the back end sends no limit. */
 export const DEFAULT_MAX_TIERS = 6;
 
-/** PRICE is a price per piece, PERCENT a percentage off the regular price. */
+/** PRICE is a price per piece. PERCENT is a percentage off the regular price. */
 export type TierType = 'PRICE' | 'PERCENT';
 
 export type WholesaleTier = {

@@ -12,7 +12,7 @@ export const whatsappLink = (phone: unknown): string | null => whatsappUrl(phone
 
 type Notice = { variant: 'success' | 'info' | 'warning'; message: string };
 
-/** Returns the message after a customer was marked as present. The message says what happened to the booking. */
+/** Returns the message after a customer was marked as present. If the booking is not completed, the message says so. */
 export function attendNotice(completion: Completion | null | undefined, locale: AppLocale): Notice {
   if (!completion || completion.completed || completion.already_completed)
     return { variant: 'success', message: t(locale, 'm1.ck.ro.attendDone') };

@@ -16,7 +16,7 @@ type RewardChallengeMaster = {
   challenge_name?: string | null;
   title?: string | null;
   description?: string | null;
-  /** The coupon that customers get if the shop has not chosen another one. */
+  /** The default coupon, for shops that choose a coupon as the reward. */
   coupon_id?: number | null;
   coupons?: { coupon_name?: string | null } | null;
 };

@@ -137,9 +137,9 @@ export const usePassPlansQuery = (enabled = true) =>
   });
 
 /**
- * Returns a function that sends a write. If the back end already knows the request id, the back end does nothing and returns the
- * earlier result. If the user has changed more than the reason since a lost response, that result may belong to the earlier
- * values, so the function throws.
+ * Returns a function that sends a write. If the response is lost and the user tries again, the back end may return the result of
+ * the first try. If the user has changed a value since, the function throws, because the new value may not be saved. A changed
+ * `reason` does not matter.
  */
 function usePassWrite() {
   const t = useT();

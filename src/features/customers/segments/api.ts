@@ -121,7 +121,7 @@ const baseRecord = plainRecord(SEGMENTS, 'segment', {
     conditions: conditionsOf(parseSegmentRules(segment?.rules)),
   }),
   payload: ({ name, conditions }) => ({ name: name.trim(), ...buildRules(conditions, { strict: true }) }),
-  // Do not use `fetchRowNow`: it filters by `deleted_at`, which no other request for segments does.
+  // Do not use `fetchRowNow`: it filters by `deleted_at`, and segments may not have this column.
   read: async (id) => throwIfDeleted((await fetchAllSegments()).find((row) => Number(row.id) === Number(id))),
   stale: [[SEGMENTS]],
 });

@@ -17,7 +17,7 @@ type Props = {
   defaultShopName?: string;
   onClose: () => void;
   onShowQr?: (url: string, title: string, hint: string) => void;
-  /** Saves the link. Shows its own error message before it rejects. */
+  /** Saves the link. If this fails, shows an error message and rejects. */
   onCreateTrackedLink?: (campaignId: number, url: string) => Promise<unknown>;
 };
 

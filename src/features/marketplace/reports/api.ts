@@ -33,7 +33,7 @@ export const fetchReport = async (id: number | null) =>
 export const useShopReportQuery = (id: number | null) =>
   useQuery({ queryKey: keyOf(id), queryFn: () => fetchReport(id), enabled: !!id });
 
-/** Returns a function that caches the new report from a write's response, because the re-read may fail. */
+/** Returns a function that caches the report from a write's response, because the re-read may fail. */
 function useCacheReport() {
   const cache = useQueryClient();
   return (report: CustomerReport | null | undefined) => report?.id && cache.setQueryData(keyOf(report.id), report);

@@ -6,7 +6,7 @@ const draftOf = (report?: CustomerReport) => {
   return { id: report?.id, stored, text: stored };
 };
 
-/** The note of a report in the editor. An unedited note follows the changes of colleagues. */
+/** The note of a report in the editor. A colleague's change replaces the note, unless the user has edited it. */
 export function useReportNote(report: CustomerReport | undefined) {
   const [draft, setDraft] = useState(draftOf());
   const hasChanged = draft.text.trim() !== draft.stored.trim();

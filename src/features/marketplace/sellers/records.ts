@@ -8,7 +8,7 @@ export type SellerRecord = {
   display_name?: string | null;
   email?: string | null;
   phone?: string | null;
-  /** Older records have a digit here, so read it with `normalizeSellerStatus`. */
+  /** Older records have a digit here, so read the status with `normalizeSellerStatus`. */
   status?: string | number | null;
   status_reason?: string | null;
   notes?: string | null;

@@ -38,7 +38,7 @@ export function PaymentMethodsScreen() {
   const toggle = (method: PaymentMethod) =>
     switching.run('any', () => toggleMethod(method), t('paymentMethods.feedback.methodUpdated', { name: method.payment_name }));
 
-  // Read the method from the current list, because the method may be switched while its menu is open.
+  // Read the method from the current list, because the method may be switched on or off while its menu is open.
   const menuMethod = methods.find(({ id }) => id === menuId);
   const actionsOf = (method: PaymentMethod): CrudAction[] => [
     { key: 'edit', icon: 'edit', label: t('paymentMethods.editConfig'), onPress: () => form.edit(method) },

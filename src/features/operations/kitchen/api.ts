@@ -28,7 +28,10 @@ export type KitchenStation = {
 };
 
 export type RoutingTarget = 'CATEGORY' | 'PRODUCT';
-/** The rule that sends a category or product to a kitchen station. If `station_id` is null, the back end deletes the rule. */
+/**
+ * The rule that sends a category or product to a kitchen station. With `skip`, no station gets the product. If `station_id` is
+ * null, the back end deletes the rule.
+ */
 export type KitchenRoutingRule = { target_type: RoutingTarget; target_id: number } & (
   | { station_id: number | null }
   | { skip: true }

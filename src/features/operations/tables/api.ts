@@ -76,7 +76,7 @@ async function bulkCreateFnbTables(rows: FnbTableBulkRow[]): Promise<FnbTableBul
   return { created: num(created), failed: rowsOf(failed) };
 }
 
-/** Saves all tables at the same time, even if some fail. Resolves to the ids of the saved tables. */
+/** Saves many tables. If the save of one table fails, the others are still saved. Resolves to the ids of the saved tables. */
 async function updateEach(updates: FnbTableUpdate[], onFailure: (error: unknown) => void): Promise<number[]> {
   const saved: number[] = [];
   await Promise.all(updates.map((update) => tableRecord.update(update).then(() => saved.push(update.id), onFailure)));

@@ -63,7 +63,7 @@ function Line({ line, isFirst }: { line: SaleLine; isFirst: boolean }) {
   );
 }
 
-/** Names the marketplace seller of a line, and says whether the seller has shipped it. */
+/** Shows the marketplace seller of a line, and whether the seller has prepared or shipped the goods. */
 function Fulfilment({ line }: { line: SaleLine }) {
   const t = useT();
   const status = String(line.seller_fulfillment_status).toLowerCase();

@@ -51,7 +51,7 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
   const facts = orderFacts(sale, detail);
   const isDigitalShop = shopType === 'DIGITAL';
   const actions = orderActions(detail, isDigitalShop || facts.isDigital, shopType);
-  /** False for an order that was opened from a notification, until it has loaded. */
+  /** False while only the id of the order is known, for example after a tap on a notification. */
   const isKnown = !!(detail ?? sale.created_at);
   const onAccount = isOnAccountPayment({ payment_name: facts.payment });
   const customer = facts.customer ?? t('sales.walkIn');

@@ -14,7 +14,7 @@ import '@/texts/settings/ownAccount';
 import { AvatarTile } from './AvatarTile';
 import { useOwnProfile } from './useOwnProfile';
 
-/** The user may still be unknown after a slow start. The key resets the form when the user has loaded. */
+/** The user may still be unknown after a slow start. The key resets the form as soon as the user is known. */
 export function EditProfileScreen() {
   const user = useAuthStore((state) => state.user);
   return <OwnProfile key={user?.id} user={user} />;

@@ -18,7 +18,7 @@ export type AuditLogEntry = {
   created_at?: string | null;
 };
 
-/** The back end cannot search, so `search` is not sent. A new search text only re-reads the page. */
+/** The back end cannot search, so `search` is not sent. A new search text only re-reads the same entries. */
 export type AuditLogQuery = { page?: number; limit?: number; action?: string; resource?: string; search?: string };
 export type AuditLogPage = { rows: AuditLogEntry[]; total: number };
 
@@ -46,6 +46,6 @@ export const useAuditLogsQuery = (query: AuditLogQuery, enabled = true) =>
     queryFn: () => fetchAuditLogs(query),
     enabled,
     retry: (failures, error) => failures < 2 && !(error instanceof AuditLogForbiddenError) && !ranOutOfTime(error),
-    // Keep the rows visible during the re-read, because the page searches in these rows.
+    // Keep the rows visible during the re-read, because the app itself searches in these rows.
     placeholderData: (rows, before) => (before?.queryKey[1].page === query.page ? rows : undefined),
   });

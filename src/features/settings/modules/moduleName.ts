@@ -14,7 +14,7 @@ export function moduleName(key: string, locale: AppLocale, shopWords: ShopWords)
 export const moduleNames = (keys: unknown[], locale: AppLocale, shopWords: ShopWords): string =>
   keys.map((key) => moduleName(String(key), locale, shopWords)).join(', ');
 
-/** Returns why a module could not be switched, with the names of the modules that prevent it. */
+/** Returns why a module could not be switched on or off, with the names of the modules that prevent it. */
 export function moduleErrorText(error: unknown, locale: AppLocale, shopWords: ShopWords): string {
   if (error instanceof R18Error && r18ErrorCode(error) === 'MODULE_DEPENDENCY') {
     const namesOf = (keys: unknown) => (Array.isArray(keys) ? moduleNames(keys, locale, shopWords) : '');

@@ -18,7 +18,10 @@ export function MarketplaceSection({ saved, owner, canWriteTrust, ...props }: Pr
   const choices = <const Value extends string>(name: string, values: Value[]) =>
     values.map((key) => ({ key, label: t(`shopProfile.${name}.${key}`) }));
 
-  /** Also clears the commission, because Rp 2.500 must not become 2500%. For the saved type, restores the saved commission. */
+  /**
+   * Also clears the commission, because Rp 2.500 must not become 2500%. If the user returns to the saved type, restores the saved
+   * commission.
+   */
   function setCommissionType(type: ShopProfileForm['seller_commission_type']) {
     if (type === form.seller_commission_type) return;
     setField('seller_commission_type', type);

@@ -96,7 +96,7 @@ const rotateSecret = ({ id, overlapHours }: { id: number; overlapHours: number }
   sendWrite<WithSecret>('POST', `webhooks/${id}/rotate-secret`, { overlap_hours: overlapHours });
 const redeliver = (id: WebhookDelivery['id']) => sendWrite('POST', `webhooks/deliveries/${id}/redeliver`, {});
 
-/** If the endpoint fails, the response may be a refusal that contains the result of the test. */
+/** If the endpoint fails the test, the response may have `status: false`, but still contain the result. */
 async function testEndpoint(id: number): Promise<WebhookTestResult> {
   const response = await apiRequest<WebhookTestResult>(`webhooks/${id}/test`, { method: 'POST', body: {} });
   return isRecord(response.data) && 'ok' in response.data ? response.data : recordOf(response, '');

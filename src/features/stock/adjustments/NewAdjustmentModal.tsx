@@ -68,7 +68,7 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
     if (isLinked) setVariantStock();
   }, [isLinked]);
 
-  /** Re-reads the stock and shows it in the form. Resolves to true if the stock is unchanged. */
+  /** Re-reads the stock. If the stock has changed, shows the new number in the form and resolves to false. */
   async function updateStock() {
     const { product, variant: variantId } = values;
     const [stock] = await fetchCurrentStock([{ product: product!, variantId }]);

@@ -45,7 +45,7 @@ export function StorefrontAnalyticsScreen() {
   return useIsCashier() ? <ClosedPage {...forbiddenTexts} /> : <StorefrontAnalyticsContent />;
 }
 
-/** The report contains the first tab of each ranking. Each other tab has its own request. */
+/** The report contains the rows for the first tab of a ranking. The rows for the other tabs are requested separately. */
 const rankingOf = <Row,>(
   query: UseQueryResult<AnalyticsReply<Row[]>>,
   isRequested: boolean,

@@ -94,7 +94,7 @@ export function CartsScreen() {
   );
 }
 
-/** `readAt` re-renders an unchanged cart after each read, because its age has changed. */
+/** `readAt` re-renders an unchanged cart after each read, so that texts such as "5 minutes ago" stay correct. */
 type RowProps = { row: StorefrontCart; readAt?: number; onOpen: (cart: StorefrontCart) => void };
 
 function CartRow({ row, readAt, onOpen }: RowProps) {

@@ -24,7 +24,10 @@ export function isRecentlyLive(domain: CustomDomain, now: number): boolean {
   return isLive(domain) && verified !== undefined && now - verified < PROPAGATION;
 }
 
-/** Whether to keep re-reading the domain. After the domain has gone live, only a re-read removes the notice about this. */
+/**
+ * Whether to keep re-reading the domain. During the setup, the status may change. After the domain has gone live, the page shows
+ * a notice for a few minutes, and only a re-read removes this notice.
+ */
 export const isSettling = (domain: CustomDomain, now: number) =>
   domain.status === 'verifying' || domain.ssl_status === 'issuing' || isRecentlyLive(domain, now);
 

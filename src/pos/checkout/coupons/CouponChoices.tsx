@@ -12,7 +12,7 @@ import { ChoiceSheet } from '../ChoiceSheet';
 import { CouponTicket } from './CouponTicket';
 import { getRemainingUses, isCouponExhausted } from './couponRules';
 
-/** Components for the two coupon pages: the cashier's and the shopper's. */
+/** Components that the cashier's coupon page and the shopper's pages share. */
 
 export const COUPON_TABS = [
   { key: 'mine', label: 'My Coupons', icon: 'tag' },
@@ -61,7 +61,7 @@ export function ClaimableTicket({ coupon, onClaim }: { coupon: CouponRecord; onC
   );
 }
 
-/** Says what a tap on the ticket does. The label is grey if a tap does nothing. */
+/** Says what a tap on the ticket or row does. The label is grey if a tap does nothing. */
 export const StubAction = ({ label, open }: { label: string; open: boolean }) => (
   <StatusPill tone={open ? 'ink' : 'neutral'} label={label} style={styles.pill} />
 );

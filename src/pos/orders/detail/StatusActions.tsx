@@ -67,7 +67,7 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
           loading={pendingStatus === next || isBeingMarked}
           onPress={() => onChange(next)}
         />
-        {/* Steps cannot be undone, so ignore taps for a moment after a dialog closes, or the total or the next step changes. */}
+        {/* Steps cannot be undone, so ignore taps for a moment when a dialog closes, and when the total or the step changes. */}
         <SlipGuard key={`${next}:${closedDialogs}:${order.total_price}`} />
       </View>
     </BottomBar>

@@ -36,7 +36,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
   useFocusEffect(useCallback(() => void fetchOrders(), [fetchOrders]));
   useOrderEvents(salesId, fetchOrders);
 
-  // Get the task for every unpaid order: the user may open an order from the list while the till is still marking it as paid.
+  // Look for the task that marks this order as paid. It may exist even if the user has opened the order from the list.
   const task = isBeingMarked || nextStatus(order.status) === 'PAID' ? getMarkPaidTask(salesId) : undefined;
   const [markResult, setMarkResult] = useState<MarkPaidState>('pending');
   useEffect(() => {

@@ -31,7 +31,7 @@ const changeDetailImage = async (showProductDetailImage: boolean) =>
       : 'Product images will be hidden in the Add Order product detail modal.',
   );
 
-/** How the cart works on this till. Set `brief` for shorter texts and no switch for pictures. */
+/** How the cart works on this till. Set `brief` to leave out the switch for pictures. */
 export function WorkflowSection({ brief }: { brief?: boolean }) {
   const { cartMode, autoRetrySync, showProductDetailImage } = useTillSettings(({ workflow }) => workflow);
   const option = (mode: PosCartMode) => ({ selected: cartMode === mode, onPress: () => changePosCartMode(mode) });

@@ -9,7 +9,7 @@ type Marks = { dot: string | null; dotRound?: boolean; glyph?: string | null; up
 
 const ROW = { flexDirection: 'row', alignItems: 'center' } as const;
 const pad = (x: number, y: number) => ({ px: `${x}px`, py: `${y}px` });
-/** Returns the colours of a badge: a light background, and the text colour, darkened until it is readable. */
+/** Returns a light background, and `colour`, darkened until a text or icon is readable on this background. */
 const readable = (bg: string, colour: string, minContrast = 4.5) => ({ bg, fg: darkenTo(colour, minContrast, bg) });
 
 const BADGES: ByRecipe<StyleProps & Partial<Marks> & { fg: string }, { soft?: string }> = {

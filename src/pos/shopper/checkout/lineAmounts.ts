@@ -2,7 +2,7 @@ import { sumOf } from '@/lib/numbers/number';
 import type { AddonSelections } from '@/lib/sale/addonRule';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
-/** Calculates the amounts that the shopper sees before ordering. The back end calculates the amounts of the order itself. */
+/** Calculates the amounts that the shopper sees before ordering. The back end calculates the amounts of the saved order. */
 
 /** A row of the cart, or a product that is ordered without the cart. */
 export type ShopperLine = {

@@ -3,7 +3,7 @@ import { kitRecipeOf } from '@/pos/theme/readers';
 import { BLACK, onDark } from '../themeSets';
 import { type MaybeTheme, r5 } from './recipes';
 
-/** Returns the text colour that a theme uses for the accent colour `colour`. */
+/** Returns the colour for texts and icons in the accent colour. The accent colour `colour` itself may be hard to read. */
 export function accentText(theme: MaybeTheme, colour: string): string {
   const recipe = kitRecipeOf(theme);
   if (!theme || recipe === 'classic') return colour;

@@ -1,7 +1,7 @@
 import { useThemeLook } from '@/pos/theme/active';
 import { accentText } from './accentText';
 
-/** Returns the current look. `accent` is `accentText` for the current theme, but returns its argument in the classic theme. */
+/** Returns the current look. Its `accent` function returns the text colour that the theme uses for an accent colour. */
 export function useOps() {
   const { theme, primary } = useThemeLook();
   const classic = theme.id === 'classic';

@@ -96,7 +96,7 @@ export type HomeBlocks = Styles<'section' | 'link'> & {
   tints: Colours<'bg' | 'fg'>[];
 };
 
-/** The styles of the components for taking an order, in one theme and the shop's colour. */
+/** The order styles of one theme, in the shop's colour. */
 export type OrderStyleKit = DrawnStyles &
   OrderBlocks &
   Colours<'pageFill' | 'onGradient'> & {

@@ -9,7 +9,7 @@ type PressState = { pressed: boolean; hovered?: boolean };
 type Props = Omit<PressableProps, 'style' | 'children'> &
   Partial<Record<'outerStyle' | 'style' | 'hoveredStyle' | 'pressedStyle', StyleProp<ViewStyle>>> & {
     hard?: boolean;
-    /** Lets the content fill the height of the button. `style` must also grow. */
+    /** Lets the content fill the height of the button. Also set `flexGrow` in `style`. */
     fill?: boolean;
     /** The corner radius of the hard shadow. */
     radius?: number;

@@ -14,7 +14,7 @@ import { family6Values } from './family6/shared';
 import { textStylesFor } from './notation';
 import type { DrawnStyles, OrderKitContext } from './types';
 
-/* This file needs large tables of styles, which are rarely used. Import it only into components that load through `late`. */
+/* This file needs large tables of styles, so import it only into components that load through `late`. */
 
 export function contextOf(t: PosTheme, primary: string, platform: string): OrderKitContext {
   const k = (size: number) => fs(t, size);

@@ -55,7 +55,7 @@ type GridProps = CardProps & {
   columns?: number;
   rows?: number;
   gap?: number;
-  /** The placeholder in each cell, for a list with its own cards and margins. */
+  /** The placeholder for one product. Set this if the list has its own cards and margins. */
   cell?: ReactNode;
 };
 

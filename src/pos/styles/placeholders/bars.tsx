@@ -4,7 +4,7 @@ import { type BoxProps, HStack, VStack } from '@/pos/ui/Box';
 import { ThemedShimmer } from './Shimmer';
 import type { ShimmerBox } from './shimmerBox';
 
-/* The elements of placeholders. The sizes of bars are in points. Margins and gaps are in units of four points. */
+/* The elements of placeholders. The sizes of bars are in points or percent. Margins and gaps are in units of four points. */
 
 type Size = number | `${number}%`;
 type BarProps = Omit<Parameters<typeof ThemedShimmer>[0], 'w' | 'h'> & { w?: Size; h: Size };
@@ -45,7 +45,7 @@ export const times = (count: number, draw: (index: number) => ReactNode) =>
 
 export const columnWidth = (columns: number) => `${100 / Math.max(1, columns)}%` as const;
 
-/** Returns the fill, border and corners of a box: values of the classic theme, mapped to the current theme. */
+/** Returns the fill, border and corners of a box. Converts colours of the classic theme to the current theme. */
 export const boxLook = (bg: string, borderColour: string, rounded: string | number, width = 1) => ({
   bg: C(bg),
   borderWidth: BW(width),

@@ -13,7 +13,7 @@ export const PageCard = ({ pad = 5, ...props }: ComponentProps<typeof Surface> &
 
 export const insetLook = () => ({ ...boxLook('#F7F9FB', '#E2E8F0', '2xl'), flex: 1 });
 
-/** A title with other content. On phones, the content is below the title, otherwise at the other end of the row. */
+/** A title with other content. On phones, the content is below the title. On wider screens, the content is at the right. */
 export const Header = ({ isMobile, ...props }: BoxProps & { isMobile: boolean }) =>
   isMobile ? <VStack space={3} alignItems="flex-start" {...props} /> : <Spread space={4} {...props} />;
 

@@ -19,7 +19,7 @@ export function KeypadPay(props: PosMockProps) {
   return (
     <Dock>
       <ScallopEdge up fill={m.surface} stroke={tintOverWhite(main, 0.3)} />
-      {/* Start at the base line of the scallops. Otherwise, a thin line of the page would show below them. */}
+      {/* Overlap the scalloped edge. Otherwise, a thin line of the page would be visible below the edge. */}
       <View style={{ backgroundColor: m.surface, padding: m.padding, paddingTop: 1.5, marginTop: -0.5, gap: 3 }}>
         <TotalRow {...props} size={7.5} />
         {['789C', '4560'].map((keys) => (

@@ -13,7 +13,7 @@ const SERVICE_MODES = ['AT_PROVIDER', 'AT_CUSTOMER', 'ONLINE'];
 
 const FIELDS: (keyof ProductForm)[] = ['calendar_type', 'calendar_id', 'seller_id', 'service_mode', 'meeting_url'];
 
-/** The calendar that a service is booked in, and where the service takes place. */
+/** The calendar for the bookings of a service, and where the service takes place. */
 export const BookingFields = formSection(FIELDS, function BookingFields({ form }) {
   const t = useT();
   const calendars = useCalendarsQuery();

@@ -38,7 +38,7 @@ type Props = {
   onChange: (form: PassTermsForm) => void;
   errors: PassTermErrors;
   apiErrors?: PassApiErrors;
-  /** The id of the product in the editor. This product cannot be its own fee. */
+  /** The id of the product in the editor. The fields for the fees do not offer this product. */
   productId?: number | null;
 };
 

@@ -69,8 +69,8 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
 
   /**
    * Returns a function that restores the count of a line. Call the function if the typed keys turn out to be a scanned code. If
-   * the user had not edited the line before, and the typed keys were not sent yet, the function sends nothing. Otherwise, the old
-   * count could replace the count that a colleague has saved since.
+   * the line had no edits before, and the keys were not sent yet, the function sends nothing, because the old count could replace
+   * a newer count from a colleague.
    */
   function undoFor(lineId: number, previousCount: string) {
     const wasUntouched = !(lineId in store.getState().edits);

@@ -8,7 +8,7 @@ const MIN_CODE_LENGTH = 6;
  * is this long.
  */
 const MIN_LENGTH_WITHOUT_ENTER = 8;
-/** Matches a count with a comma or point, such as "1,5" or "1.750". The count field reads or refuses such a text. */
+/** Matches a count with a comma or point, such as "1,5" or "1.750". Without Enter, such a text is not a scan. */
 const WITH_COMMA = /^\d+[.,]\d{0,3}$/;
 
 type KeySeries = { paused: boolean; keyCount: number; typed: string; codeStart: number; undo: () => void };

@@ -99,8 +99,8 @@ export function useTransferForm(existing?: TransferWithLines) {
         toast.success(t(isSending ? 'xfer.sent' : 'xfer.draftSaved'));
         openDetail();
       } catch (thrown) {
-        // If the response was lost, do not say that the draft may be saved. The user can safely try again, because the next
-        // attempt uses the same request id.
+        // If the response was lost, do not say that the draft may be saved. The user can safely try again, because another
+        // attempt never creates a second transfer.
         const { cause } = thrown as Error;
         const error = isResultUnknown(cause) ? cause : thrown;
         // The transfer is no longer a draft, perhaps because an earlier attempt has sent it. Its page shows the status.

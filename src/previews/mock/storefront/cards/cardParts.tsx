@@ -34,7 +34,7 @@ export const Picture = ({ m, fill, radius, aspect = m.imageAspect, style, childr
   <View style={[styles.image, { aspectRatio: aspect, backgroundColor: fill, borderRadius: radius }, style]}>{children}</View>
 );
 
-/** A price or a name. By default, with the heading font and the text colour. */
+/** An important text, such as a price. The default is the heading font and the text colour. */
 export const Strong = ({ m, color = m.text, ...label }: Themed & Lettering & Pick<LabelProps, 'children'>) => (
   <Label font={m.headingFont} color={color} {...label} />
 );

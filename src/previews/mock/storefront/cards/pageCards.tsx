@@ -74,7 +74,7 @@ function Stepper({ m, main, ctx, first, ink }: CardProps) {
   );
 }
 
-/** Cards that stand directly on the page, as in a magazine, a list or a feed. */
+/** Cards without a frame, as in a magazine, a list or a feed. */
 export const PAGE_CARDS: Kinds<CardProps> = {
   caption: (card) => (card.layout === 'feature' ? <CoverStory {...card} /> : <Captioned {...card} />),
 
