@@ -10,7 +10,7 @@ export function builtInAddress(): string {
 }
 
 export default {
-  /** The start of all addresses, with "/" at its end. A getter, because the dashboard sets `apiUrl` after this module loads. */
+  /** The start of all addresses, with "/" at its end. A getter, because tests set the host later. */
   get API_URL(): string {
     return baseAddress(getPosHost()?.apiUrl) || builtInAddress();
   },

@@ -8,7 +8,7 @@ export type PosSaleHandoff = {
   markPaid: boolean;
   grandTotal: number;
   cashReceived: number;
-  /** Negative if the customer has not given enough cash. */
+  /** Negative if the cash received is not enough. 0 if no cash was entered. */
   change: number;
   paymentName: string;
   credit: { due_date?: string | null; available_credit?: number | string | null } | null;

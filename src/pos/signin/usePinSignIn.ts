@@ -116,7 +116,7 @@ export function usePinSignIn(owner: PinSignInOwner) {
     length,
     submitting,
     waiting: secondsLeft > 0,
-    // The message of a longer wait time already contains the minutes.
+    // The message already contains the minutes. Count down the seconds only in the last minute.
     message: message && secondsLeft > 0 && secondsLeft < 60 ? `${message} (${secondsLeft}s)` : message,
     /** Whether to show a button that sends the PIN. If the length of the PIN is known, the PIN is sent after the last digit. */
     needsButton: !exactLength && isPinComplete(pin, 0, minLength),

@@ -1,7 +1,7 @@
 import { useThemeLook } from '@/pos/theme/active';
 import { accentText } from './accentText';
 
-/** Returns the current look. Its `accent` function returns the text colour that the theme uses for an accent colour. */
+/** Returns the current look. Its `accent` function makes an accent colour readable as a text colour. */
 export function useOps() {
   const { theme, primary } = useThemeLook();
   const classic = theme.id === 'classic';
