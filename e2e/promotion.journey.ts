@@ -14,6 +14,8 @@ test('a campaign gets a link, a customer scans the QR code of the link, and the 
   await press(page, 'Kampanye baru');
   await page.getByPlaceholder('Weekend promo launch').fill('Menu Baru');
   await press(page, 'Create Campaign');
+  // Wait until the form has closed, because a closing sheet swallows the click.
+  await expect(page.getByPlaceholder('Weekend promo launch')).toHaveCount(0);
   await press(page, 'Create Link');
   await page.getByRole('textbox', { name: 'Target URL' }).fill('kenanga.example/menu');
   const preview = await page.getByText(/utm_campaign=menu-baru/).innerText();
