@@ -135,7 +135,7 @@ export function BulkEditor({ selected, stockTracked, onSave, ...modal }: BulkPro
   );
 }
 
-function NoteField(input: { value: string; onChangeText: (textProps: string) => void }) {
+function NoteField(input: { value: string; onChangeText: (text: string) => void }) {
   const placeholder = useT()('variants.notePlaceholder');
   return <CrudTextField {...input} accessibilityLabel={placeholder} placeholder={placeholder} maxLength={200} />;
 }
