@@ -108,8 +108,8 @@ export class Phone extends Device {
   }
 
   /**
-   * Replaces the text of a field key by key. As on a slow phone, the last key comes before the field has received the text that
-   * the app wrote after the previous key.
+   * Replaces the text of a field key by key. The last key is typed before the field shows the text that the app has set after the
+   * previous key. This can happen on a slow phone.
    */
   async type(label: Words, text: string) {
     const { screen } = this.running;

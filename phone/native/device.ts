@@ -54,7 +54,7 @@ export class Device extends EventEmitter {
     this.underWay.add(work);
   }
 
-  /** Removes the work, but only after the app has handled its result. */
+  /** Removes a native call or timer that has ended, but only after the app has handled the result. */
   end(work: object) {
     if (this.underWay.has(work))
       setImmediate(() => {

@@ -30,7 +30,7 @@ export function tellCustomer(shop: Shop, sale: Row, event: CustomerEvent) {
   if (!customer) return;
   const { events, stats } = settingsOf(shop, sale.shop_id);
   const { channels } = events.find((row: Row) => row.event === event);
-  // A landline cannot receive messages, and the sample customers do not have the app.
+  // WhatsApp messages to a landline fail. Push messages always fail, because no sample customer has an app that receives them.
   const isMobile = /^(\+?62|0)8/.test(customer.phone);
   if (channels.whatsapp) stats.whatsapp[isMobile ? 'sent' : 'failed'] += 1;
   if (channels.email && customer.email) stats.email.sent += 1;

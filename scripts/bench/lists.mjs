@@ -30,7 +30,7 @@ async function longList(visit) {
   return [
     { what: 'A list of 10,000: a key in its search', value: key, goal: 50 },
     { what: 'A list of 10,000: "show more" at row 20', value: first },
-    // The goal allows a quarter more time than at row 20, because the measurements are inexact.
+    // "Show more" should take as long at row 500 as at row 20. The goal allows 25% more, because measurements are inexact.
     { what: 'A list of 10,000: "show more" at row 500, beside that', value: last / first, unit: 'times', goal: 1.25 },
   ];
 }

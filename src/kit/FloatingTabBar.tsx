@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     paddingTop: 22,
     pointerEvents: 'box-none',
   },
-  // Hides the content below the bar, where the lower parts of covered rows would otherwise be visible.
+  // Hides the part of the page that would be visible between the bar and the bottom of the screen.
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, top: 55, pointerEvents: 'none' },
   bar: { flexDirection: 'row', alignItems: 'center', width: '100%', maxWidth: 480, height: 66, paddingHorizontal: 6 },
   slot: { width: 70 },

@@ -65,7 +65,7 @@ export function Txt({ v, color, style, ...rest }: Props) {
   const ui = useUi();
   const { lineHeights } = useKitRules();
   const variantStyle = txtStyle(ui, v);
-  // Change the style itself, because a browser ignores an `undefined` in a later style.
+  // Remove the line height from `variantStyle` itself. In a browser, an `undefined` in a later style would not override it.
   if (!lineHeights) variantStyle.lineHeight = undefined;
   return <Text style={[variantStyle, color ? { color } : null, style]} {...rest} />;
 }

@@ -196,7 +196,7 @@ function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
 export function settleSlots(store: Store, places: readonly Row[]) {
   const inSlots = places.filter((booking) => store.find('booking-sessions', booking.booking_session_id)?.slot);
   const lines = inSlots.map((booking) => ({ ...booking }));
-  // Remove the day first, because a booking would otherwise conflict with itself while its staff member is chosen.
+  // Clear the dates before `slotsTaken` looks for free times. Otherwise, the bookings' own times could count as taken.
   for (const booking of inSlots) store.change(booking, { booking_date: null });
   const slots = slotsTaken(store, lines);
   for (const [i, booking] of inSlots.entries())

@@ -15,7 +15,7 @@ import { barcodeOf, variantBarcodeOf } from './catalog';
 
 type Job = Partial<LabelJobRequest>;
 
-/** Two products have no barcode, and the barcode of the third has a wrong check digit. */
+/** Products without a barcode (null), and a product whose barcode has a wrong check digit. */
 const ODD_BARCODES = { 'Kue Nastar Bu Sari': null, 'Telur Ayam 1 kg': null, 'Permen Jahe Isi 20': '8991234567890' };
 const ASSIGNED_AT_ONCE = 200;
 

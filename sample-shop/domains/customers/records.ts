@@ -51,7 +51,7 @@ export const customers: Domain = (shop) => {
         wa_marketing_opt_out,
       });
       customer.referral_code = referralCodeOf(customer);
-      // Customers who signed up online have given their consent. The guests of a restaurant never signed up.
+      // Every second customer has signed up online and given consent. The guests of a restaurant never sign up online.
       if (shopRow.shop_type !== 'FNB' && i % 2 === 0) addConsents(store, customer, i);
     }
 

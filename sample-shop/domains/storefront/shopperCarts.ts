@@ -5,7 +5,7 @@ import { listRows } from '../../list';
 import { type Domain, ok } from '../../shop';
 import { many, one, type Row } from '../../store';
 
-/** The number of unfinished carts by the id of the shop. One of eight carts has the status "abandoned". */
+/** The number of unfinished carts by the id of the shop. */
 const CARTS = { 1: 24, 2: 5 };
 
 /** The unfinished carts of the online store, for its owner. The carts of the tills are in another table. */

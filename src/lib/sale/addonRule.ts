@@ -75,7 +75,7 @@ export function getAddonRuleHint({ type, min, max, required }: AddonRule): Messa
 
 const quantityOf = (pick: Maybe<AddonPick>) => (pick ? toWhole(pick.qty, 1) : 0);
 
-/** Returns the chosen options, sorted by id, because an object sorts keys that are numbers. */
+/** Returns the chosen options with their ids. Leaves out options with the quantity 0. */
 const picksOf = (selection: Maybe<AddonGroupSelection>) =>
   Object.entries(selection?.addon_details ?? {}).flatMap(([id, pick]) => (pick && quantityOf(pick) > 0 ? [{ ...pick, id }] : []));
 
@@ -91,7 +91,7 @@ export function canAddOption(
 ): { ok: boolean; reason: 'sold_out' | 'max_reached' | null } & Partial<Message> {
   if (!isOptionAvailable(option)) return { ok: false, reason: 'sold_out' };
   const { type, max } = getAddonRule(link);
-  // In these cases, the tap does not add an option: it replaces the single choice, or removes an option that was already chosen.
+  // Ignore the limit if the tap replaces the choice of a "SELECT" group, or removes a chosen option of a "MULTISELECT" group.
   const addsNoOption = type === 'SELECT' || (type === 'MULTISELECT' && quantityOf(selection?.addon_details?.[option.id]) > 0);
   if (addsNoOption || max === null || countSelection(type, selection) < max) return { ok: true, reason: null };
   return { ok: false, reason: 'max_reached', template: '{name}: pick up to {count}', params: { name: nameOf(link), count: max } };

@@ -31,7 +31,7 @@ export function KeyboardRoom({ enabled = true, style, children }: KeyboardRoomPr
   }, [updateCoveredHeight]);
 
   return (
-    // On Android, a card with a shadow would appear in front of a view that covers this one. `collapsable={false}` prevents this.
+    // Without `collapsable={false}`, Android could draw a card with a shadow in front of a view that covers the whole content.
     <View
       ref={box}
       collapsable={false}

@@ -145,7 +145,7 @@ export function previewSplit(lines: List<BillLine>, selection: SplitSelection) {
   };
 }
 
-/** Returns why the bill cannot be split, or null if both bills would have at least one item. */
+/** Returns why the bill cannot be split, or null if the old and the new bill would each have at least one item. */
 export function validateSplit(lines: List<BillLine>, selection: SplitSelection): 'EMPTY' | 'ALL_ITEMS' | null {
   const { movedQty, remainingQty } = previewSplit(lines, selection);
   if (movedQty <= 0) return 'EMPTY';

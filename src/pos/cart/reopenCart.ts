@@ -74,7 +74,7 @@ function reapplyChanges({ own: unsentLines, savedId }: StoredCart, products: rea
       const newQty = qty === undefined ? (line?.qty ?? 0) + more : qty + unsentQty(line);
       if (line) return setLineQty(list, line._key, newQty);
       // The server's cart lacks this line. If the line had a row there, do not add the line again when another till may have
-      // removed it (`savedId`), or when its whole quantity is unknown (`more`).
+      // removed the row (`savedId` is set), or when the whole quantity is unknown (`qty` is missing).
       if ((row !== null && (savedId !== undefined || qty === undefined)) || newQty <= 0) return list;
       const product = products.find(({ id }) => id === Number(product_id));
       return addItemToLines(list, { ...unsentLine, qty: newQty, cart_session, product });

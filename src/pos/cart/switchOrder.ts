@@ -19,7 +19,8 @@ export type SwitchOutcome = { ok: true; cart_session: string } | { ok: false; me
 async function sendAllChanges(): Promise<boolean> {
   const { ok } = await flushPosCart({ timeoutMs: FLUSH_TIME_LIMIT_MS });
   const { lines, syncing, unread } = usePosCartStore.getState();
-  // If only a read has failed, nothing is lost. But a cart that was never read may hold unknown goods.
+  // Ignore a failed re-read if all changes are sent. Do not ignore a failed first read, because the server's cart may contain
+  // goods that the till does not show.
   return ok || (!syncing && !unread && isSettled(lines));
 }
 

@@ -36,7 +36,7 @@ useUserStore.subscribe(({ user }, before) => {
 });
 
 const currentAuth = (): Auth => ({ token: useUserStore.getState().user.token });
-/** The end of the token separates the lists of different sign-ins. */
+/** The key contains the end of the token, so that each token has its own lists. */
 const cacheKey = (kind: Kind, { token = '' }: Auth) => `${kind}:${token.slice(-12)}`;
 
 /** Returns the list as it was last loaded, or undefined if it never was. */

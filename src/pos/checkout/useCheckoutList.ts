@@ -22,7 +22,8 @@ export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, en
       const rows = loaded ?? (wasRefused(kind, auth) ? NO_ROWS : undefined);
       if (!isCurrent) return;
       setReloading(false);
-      // The lists are cached by token. If the load fails after the token was renewed, there is no copy: keep the visible list.
+      // Each token has its own cached list. If the load fails after the token was renewed, the new token has no list yet, so keep
+      // the visible one.
       setList((current) => (current.rows && (!loaded || loaded === current.rows) ? current : { rows, failed: !rows }));
     });
     return () => {

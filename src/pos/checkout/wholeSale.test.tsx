@@ -199,7 +199,7 @@ test('an order whose total has grown is not marked as paid by its cash, even if 
     return noConnection(send);
   });
   await pay();
-  // The second text is next to the step that marks the order as paid.
+  // The text appears in the message about the sale, and again next to the step that marks the order as paid.
   expect(await screen.findAllByText(/^Not marked paid: the total has changed/)).toHaveLength(2);
   expect(newSales()).toMatchObject([{ status: 'PAYMENT-WAITING' }]);
 });

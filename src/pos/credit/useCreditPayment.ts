@@ -154,7 +154,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Options)
       const text = creditErrorMessage(refusal, t, currency);
       return showOutcome({ error: text || t(FAILED) });
     }
-    // Only the first try was recorded. If the customer has paid again, the cashier must record the second payment.
+    // The first try was already recorded, so this retry changed nothing. Tell the cashier, because the customer may have paid twice.
     if (result.response?.replayed)
       return showOutcome({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
     showReceived(body.amount, result.data?.balance_after ?? Math.max(0, newBalance - body.amount));

@@ -3,7 +3,7 @@ import { isHosted } from '@/pos/host/bridge';
 import apiRoot from './apiRoot';
 import { renewToken } from './unauthorized';
 
-/** The server may close the socket during a valid session. Without the dashboard, `renewToken` would then sign the user out. */
+/** Does nothing in a till without the dashboard: `renewToken` would sign the user out, even if the session is still valid. */
 const renewSocketToken = async (refusedToken: string) => (isHosted() ? renewToken(refusedToken) : null);
 
 /** The till's only socket. Screens add and remove their own listeners, and `useTillSession` sets the token. */

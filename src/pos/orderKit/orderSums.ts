@@ -32,7 +32,7 @@ function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[]
 export function explainSums(order: PosOrder, t: (text: string) => string, taxInclusive = false) {
   const addedCharges = addedChargesOf(order);
   const charges = num(order.tax_amount) + num(order.service_charge_amount);
-  // Here, `price` is the full price, and the total is only the deposit.
+  // For some bookings, `price` is the full price, but the total is only the deposit.
   const isDeposit = addedCharges < -1 && !!order.sales_detail?.some((line) => line.booking_date);
   const taxInPrices = isDeposit ? taxInclusive : addedCharges < charges / 2;
   const restRows = isDeposit ? [{ label: 'Not on this bill', amount: addedCharges - (taxInPrices ? 0 : charges) }] : [];

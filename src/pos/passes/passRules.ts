@@ -132,7 +132,7 @@ export const orderHasPassLine = (lines: readonly PassLine[], passProductIds?: Re
 
 type BookedLine = { qty?: Count; booking_date?: unknown; booking_session_id?: unknown; booking_start?: unknown };
 
-/** Whether the line books one place in one session. A pass cannot pay for any other line. */
+/** Whether the line books one appointment, or one place in a session. A pass cannot pay for any other line. */
 export const isBookingLine = (line?: BookedLine | null): boolean =>
   !!line?.booking_date && !!(line.booking_session_id || line.booking_start) && Number(line.qty) === 1;
 

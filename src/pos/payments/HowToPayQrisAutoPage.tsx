@@ -15,7 +15,7 @@ export function HowToPayQrisAutoPage() {
   const { order, notes } = useOrderToPay();
   const { status, checkOrderStatus } = usePaymentStatus(order);
   const { qr_url, expired_at } = order.trx ?? {};
-  /** Hide the code and the steps of a closed order, because a customer who pays it now gets nothing. */
+  /** Hide the QR code and the steps if the order is canceled or expired, so that the customer does not pay for it. */
   const isClosed = isCanceledStatus(status);
   return (
     <HowToPayFrame title={PAYER_TEXTS.qrisTitle} needsSignIn>

@@ -90,7 +90,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
       <VStack space={3}>
         <LabelPicker products={products} search={search} onSearch={setSearch} selection={selection} onChange={setSelection} />
 
-        {/* This text is not in the phrase table. Otherwise, a label template named "Template" would be translated too. */}
+        {/* Do not add this text to the phrase table. Otherwise, a label template named "Template" would be translated too. */}
         <Txt v="smallBold">{textInLanguage({ id: 'Ukuran label', en: 'Template' })}</Txt>
         <HStack {...WRAPPING}>
           {templates.map(({ id, name }) => (

@@ -83,7 +83,7 @@ function pageOptions({ color, grey_color, language }: PosGlobalState): Partial<R
     LoginPage: { animation: 'fade' },
     PointsPage: header('Points', color.secondary),
     CouponsPage: header('Coupons', color.primary, color.basic),
-    // The translation is here, because the phrase "Memberships" already means the customers' passes.
+    // The till's phrases translate "Memberships" as the customers' passes, but this page shows the member levels.
     MembershipsPage: header(textInLanguage({ id: 'Level Member', en: 'Memberships' }), C(grey_color)),
     RegisterPage: header('', color.secondary),
     SettingPage: { headerShown: true, title: translateText('Settings', language) },

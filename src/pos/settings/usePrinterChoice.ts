@@ -13,7 +13,7 @@ const showNotice = (message: string) => PosAlerts.info(message, PRINTER_TITLE);
 /** Returns the receipt printer, and functions that choose, test and remove it. */
 export function usePrinterChoice() {
   const { enabled, deviceName, deviceAddress } = useTillSettings(({ printer }) => printer);
-  /** Whether the user has switched printing on. The setting is stored when the user chooses a printer. */
+  /** Whether the user has switched printing on, but has not chosen a printer yet. Choosing a printer stores the setting. */
   const [isSwitchedOn, setIsSwitchedOn] = useState(false);
   const [picking, setPicking] = useState(false);
   const [scanning, setScanning] = useState(false);

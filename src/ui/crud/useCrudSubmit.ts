@@ -64,7 +64,7 @@ export function useCrudSubmit() {
     let isSent = false;
     setError(null);
     setBusy(true);
-    // Close the keyboard, because the write would not include text that is typed from now on.
+    // Close the keyboard, because text that is typed during the write would not be saved.
     Keyboard.dismiss();
     try {
       if (check) await check();

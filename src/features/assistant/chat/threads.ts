@@ -32,7 +32,7 @@ export type AiChatThread = {
 export const NEW_CHAT = 'New chat';
 export const FRESH_ID = 'new-chat';
 export const THINKING = 'Thinking...';
-/** A title of this length or shorter may be only the beginning of a message. */
+/** At first, a conversation's title is its first message, cut to this length. */
 export const SHORT_TITLE = 28;
 
 /** The markers at the start of messages about a product's picture. The back end receives them too. */

@@ -61,7 +61,7 @@ type ChosenDay = { date: string; staffId?: number | null };
 
 /**
  * Returns a choice for each time and session of a day. Times that cannot be booked are disabled. The current time of the booking
- * is disabled too, unless the user has chosen another day or staff member. `target` is the part of the request with the time.
+ * is disabled too, unless the user has chosen another day or staff member. `target` holds the start time or session id.
  */
 export function timeChoices(
   { slots, sessions, staff }: BookingAvailability,

@@ -78,7 +78,7 @@ export class PartlySavedError extends Error {
 const OPTION_SAVE_FAILED = 'Unable to save addon option';
 
 /**
- * Whether the option no longer exists. Another user may have deleted the option, or this form did so in an earlier request whose
+ * Whether the option no longer exists. Another user may have deleted the option. Or this form has deleted the option, but the
  * response was lost.
  */
 const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;

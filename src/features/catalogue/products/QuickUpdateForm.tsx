@@ -20,7 +20,7 @@ export function QuickUpdateForm({ form }: { form: RecordForm<typeof quickRecord>
   const save = () =>
     form.save({
       validate: () => ({
-        // This form cannot change the discounted price. The till would still charge that price, even if the new price is lower.
+        // Refuse a price below the discounted price, because the till would still charge the discounted price.
         ...(num(product.discount_price) > num(price) && { price: t('products.belowDiscount') }),
         ...requireFields({ price, stock }, copy('required')),
       }),

@@ -12,7 +12,7 @@ import type { MemberLevel } from './levelsApi';
 
 /**
  * The requests for rewards. A point reward is a coupon that customers buy with points. A level reward is a coupon or points for
- * the members of a level. Its price in points can be 0.
+ * the members of a level, and can cost 0 points.
  */
 
 export type RewardBody = {

@@ -18,7 +18,7 @@ export function useRefusalHint(formError: string | null) {
 
   /** Use this in the `catch` of the form's write. */
   function keepRefusal(error: unknown): never {
-    // An `ApiError` has no kind. `WaBroadcastError` finds the kind in the message.
+    // Convert an `ApiError` to a `WaBroadcastError`, which finds the `kind` of the refusal from the message.
     const refusal = error instanceof ApiError ? new WaBroadcastError(error.message) : error;
     setRefusal(refusal instanceof WaBroadcastError ? refusal : undefined);
     throw error;

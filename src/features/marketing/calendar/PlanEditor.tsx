@@ -56,7 +56,7 @@ export function PlanEditor({ form }: { form: CrudForm<Plan> }) {
         <FormTile title={t('contentCalendar.tileWhen')} hint={t('contentCalendar.tileWhenHint')}>
           <FieldRow>
             <DayField {...form.pick('date')} label={t('contentCalendar.date')} />
-            {/* The field for the date shows the error of both fields. Set the date too, because this clears the error. */}
+            {/* The date field also shows errors about the time. Set the date too, because this clears the error. */}
             <ClockField
               label={t('contentCalendar.time')}
               placeholder="HH:mm"

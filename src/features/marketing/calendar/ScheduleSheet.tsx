@@ -26,7 +26,7 @@ export function ScheduleSheet({ form }: { form: RecordForm<typeof scheduleRecord
     >
       <FieldRow>
         <DayField {...form.pick('date')} label={`${t('contentCalendar.date')} (WIB)`} required />
-        {/* The field for the date shows the error of both fields. Set the date too, because this clears the error. */}
+        {/* An invalid time shows its error at the date field. Setting the date clears this error. */}
         <ClockField
           label={`${t('contentCalendar.time')} (WIB)`}
           placeholder="HH:mm"

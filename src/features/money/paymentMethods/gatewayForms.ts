@@ -4,7 +4,7 @@ import { isRecord } from '@/lib/net/http';
 import { textOf } from '@/lib/net/responseBody';
 import type { GatewayAccount, MidtransShopAccount, StripeShopAccount } from './records';
 
-/** The back end returns secret keys only in masked form. Their fields start empty, and an empty field keeps the stored key. */
+/** The back end returns some keys only in masked form. Their fields start empty, and an empty field keeps the stored key. */
 export const toMidtransForm = (account?: MidtransShopAccount) => ({
   id: account?.id,
   merchant_id: account?.merchant_id ?? '',

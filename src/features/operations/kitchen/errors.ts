@@ -9,7 +9,6 @@ const ERROR_KEYS: Partial<Record<string, string>> = {
   HAS_OPEN_TICKETS: 'kitchen.error.openTickets',
 };
 
-/** Returns the text for an error on a kitchen page. If the user has no permission, the error code does not matter. */
 export function kitchenErrorText(error: unknown, locale: AppLocale): string {
   const { forbidden, code, message } = classifyApiError(error);
   const key = forbidden ? 'kitchen.error.forbidden' : ERROR_KEYS[code];

@@ -50,7 +50,7 @@ export function AccountFigures({ account }: { account: CreditAccount }) {
 type RowProps = {
   account: CreditAccount;
   name: string;
-  /** Leave this out for a cashier. The row then hides the notes too. */
+  /** Opens the account's form. Leave this out for a cashier. The row then shows neither the notes nor the hint to tap. */
   onEdit?: () => void;
   onMenu: () => void;
 };

@@ -19,8 +19,8 @@ export function MarketplaceSection({ saved, owner, canWriteTrust, ...props }: Pr
     values.map((key) => ({ key, label: t(`shopProfile.${name}.${key}`) }));
 
   /**
-   * Also clears the commission, because Rp 2.500 must not become 2500%. If the user returns to the saved type, restores the saved
-   * commission.
+   * Changes the type and clears the typed commission, because Rp 2.500 must not become 2500%. If the user returns to the saved
+   * type, restores the saved commission.
    */
   function setCommissionType(type: ShopProfileForm['seller_commission_type']) {
     if (type === form.seller_commission_type) return;

@@ -4,7 +4,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/stock/recipes';
 import type { RecipeName } from '../recipeRecords';
 
-/** If a dish has at most this many portions left, the number gets a warning colour. */
+/** The highest number of portions that is shown in a warning colour. */
 export const FEW_PORTIONS = 10;
 
 export const rupiahOrDash = (amount: number | null | undefined): string => (amount == null ? '-' : formatIdr(amount));

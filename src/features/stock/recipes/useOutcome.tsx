@@ -4,8 +4,8 @@ import { FieldError, SavedLine } from '@/ui/tiles/FormTile';
 import { useFailureText } from './errors';
 
 /**
- * Returns `attempt`, which runs one request at a time, and `resultMessage`, which shows the result. The request resolves to the
- * success message.
+ * Returns `attempt` and `resultMessage`. `attempt` runs one request at a time. `resultMessage` shows the text that the request
+ * resolved to, or its error.
  */
 export function useOutcome() {
   const failureText = useFailureText();

@@ -21,7 +21,7 @@ import { type StockUnitRecord, stockUnitRecord, useDeleteStockMutation, useStock
 import { recordTitle, saleOf, sellingPrice, unitStatusText, unitStatusTexts, unitStatusTone } from './rules';
 import { StockUnitForm } from './StockUnitForm';
 
-/** Lists single pieces of goods. Each piece has its own status and sale. */
+/** Lists single pieces of goods, each with its own status. */
 export function StocksScreen() {
   const t = useT();
   const locale = useLocale();

@@ -48,7 +48,7 @@ function SessionBox({ group, isOpen }: { group: BookingSessionGroup; isOpen: boo
       <InfoRow label="Time" value={hours || '-'} />
       <InfoRow label="Booked Qty" value={totalQty.toLocaleString()} />
       {attendees.length > 0 && <InfoRow label={attendee} value={verbatim(attendees.join(', '))} />}
-      {/* Leave out the number of remaining places if the order is delivered or canceled. */}
+      {/* Leave out the remaining places and the availability if the order is delivered or canceled. */}
       {isOpen && !!sessionId && (
         <>
           <InfoRow label="Remaining Slot" value={session.remaining_capacity ?? '-'} />

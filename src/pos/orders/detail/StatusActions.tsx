@@ -31,7 +31,7 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
   const isUnpaid = next === 'PAID';
   const label = orderStatusLabel(next, shopType);
   const isBeingMarked = isUnpaid && markingPaid;
-  // Goods that were bought at the counter are rarely sent, so make the button "On Delivery" less prominent.
+  // Customers usually take goods from the counter with them, so make the button "On Delivery" less prominent.
   const isQuiet = label === 'On Delivery' && isCounterSale(order);
   const buttonProps = {
     size: 'lg',
@@ -40,7 +40,7 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
   } as const;
   return (
     <BottomBar>
-      {/* The button shows only the name of the next step, not that a tap marks the order as paid. */}
+      {/* Explain the button, because its label may not say that a tap marks the order as paid. */}
       {isUnpaid && !isBeingMarked && (
         <Txt v="tiny" style={[styles.column, styles.hint]}>
           {totalChanged

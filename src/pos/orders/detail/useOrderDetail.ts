@@ -36,7 +36,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
   useFocusEffect(useCallback(() => void fetchOrders(), [fetchOrders]));
   useOrderEvents(salesId, fetchOrders);
 
-  // Look for the task that marks this order as paid. It may exist even if the user has opened the order from the list.
+  // The till may still be marking this order as paid, even if the user has opened the order from the list of orders.
   const task = isBeingMarked || nextStatus(order.status) === 'PAID' ? getMarkPaidTask(salesId) : undefined;
   const [markResult, setMarkResult] = useState<MarkPaidState>('pending');
   useEffect(() => {

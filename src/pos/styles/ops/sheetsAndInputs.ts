@@ -119,7 +119,7 @@ export function inputProps<Props extends StyleProps>(theme: MaybeTheme, props: P
   if (!row) return props;
   const look = { ...row, h: props.h === undefined ? undefined : row.h };
   const input = withLook(props, [...RADIUS_PROPS, ...BORDER_PROPS, 'bgColor', '_hover'], look);
-  // A fill in `style` would override the recipe's fill, so remove it.
+  // Remove the fill from `style`, because it would override the recipe's fill.
   const { backgroundColor, ...style } = (props.style || {}) as ViewStyle;
   return backgroundColor ? { ...input, style } : input;
 }

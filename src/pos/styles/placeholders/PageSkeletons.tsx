@@ -177,7 +177,7 @@ export const ProductsSkeleton = ({ isMobile = true, columns = 2, viewMode = 'gri
   </Page>
 );
 
-/** This placeholder and the next one have no side margins, because their screens already have side margins. */
+/** This placeholder and `FnbTablesSkeleton` have no side margins, because their screens already have side margins. */
 export const NotificationsSkeleton = ({ count = 7 }) => (
   <Page px={0} space={3}>
     {times(count, () => (

@@ -70,8 +70,8 @@ export function useProductEditor(onWarning: (text: string) => void) {
     } catch (failure) {
       if (failure instanceof ProductSavedWithWarningError) {
         const warning = t('products.savedWithWarning', { detail: failure.message });
-        // The form of an existing product stays open for a retry. The warning says that the product was saved, because the till
-        // already uses its new price.
+        // The product was saved, but its picture or add-ons were not. The form of an existing product stays open, so that the
+        // user can try again.
         if (values.id) throw new Error(warning);
         return onWarning(warning);
       }

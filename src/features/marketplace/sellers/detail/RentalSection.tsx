@@ -44,7 +44,7 @@ export function RentalSection({ id }: { id: number }) {
       >
         {({ products }) => products.map((product) => <Terms key={product.id} product={product} />)}
       </QueryCard>
-      {/* Without data, this card would wrongly say that there are no rentals. */}
+      {/* Hide this card until `data` has loaded. An empty card would look as if the seller had no rentals. */}
       {data && (
         <SectionCard title={t('sellers.t.rentals')} subtitle={t('sellers.t.rentalsHint')}>
           {data.rentals.length === 0 && <EmptyState icon="calendar" title={t('sellers.t.noRentals')} />}
