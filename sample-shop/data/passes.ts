@@ -60,7 +60,7 @@ export const PLANS = {
   },
 } satisfies Record<string, Plan>;
 
-/** The history of a pass. Days are counted back from today. */
+/** The history of a pass. */
 export type Story = {
   holder?: string;
   /** The reason, if the pass was a gift. */
@@ -69,6 +69,7 @@ export type Story = {
   visits?: [count: number, last: number];
   /** How many days ago the pass was used without a check-in. */
   usedAt?: number;
+  /** How many days ago the freeze began (negative: in the future), how many days it lasts, and the reason. */
   frozen?: [since: number, days: number, reason: string];
   canceled?: string;
   autoRenew?: true;

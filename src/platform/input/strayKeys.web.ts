@@ -3,8 +3,8 @@ const SAME_SCAN_MS = 100;
 
 /**
  * In a browser, a click moves the focus to a button, and the Enter of a barcode scanner would press that button again. Calls
- * `takeFocus` when a key is typed outside all fields and dialogs, and ignores the scanner's Enter. Returns a function that stops
- * listening.
+ * `takeFocus` when a key is typed outside all fields and dialogs, so that the code and its Enter go to a field. Blocks the Enter if
+ * the focus is still outside a field. Returns a function that stops listening.
  */
 export function onStrayKeys(takeFocus: () => void): () => void {
   let typedAt = -Infinity;

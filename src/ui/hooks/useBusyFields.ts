@@ -12,7 +12,7 @@ export function useBusyFields() {
   return { countBusyField, hasBusyField: busyFields > 0 };
 }
 
-/** Tells the form that a field is busy. For example, a save during an upload would not include the picture. */
+/** Tells the form that a field is busy, so that the user cannot save yet: during an upload, the picture would be missing. */
 export function useReportBusy(isBusy: boolean) {
   const countBusyField = use(CountBusyFieldContext);
   useEffect(() => {

@@ -25,7 +25,7 @@ const completeAction = (id: string, en: string): StatusAction => ({
 });
 
 const COMPLETE = completeAction('Tandai selesai', 'Mark as completed');
-/** Some shop types name this status differently: a restaurant marks an order as "Cooking", not as "Shipped". */
+/** Returns the action that sets an order to ON-DELIVERY. Each type of shop has its own name for this status. */
 const startAction = ({ id, en }: Pair): StatusAction => ({
   status: 'ON-DELIVERY',
   label: { id: `Tandai ${id.toLowerCase()}`, en: `Mark as ${en.toLowerCase()}` },
