@@ -26,12 +26,11 @@ type Props = {
   value: Period;
   onChange: (period: Period) => void;
   presets?: readonly PeriodPreset[];
-  timeZone?: string;
   /** Set this if the page itself shows the days of the period. */
   hideDays?: boolean;
 };
 
-export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30', 'lastMonth'], timeZone, hideDays }: Props) {
+export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30', 'lastMonth'], hideDays }: Props) {
   const t = useT();
   const locale = useLocale();
   const [draft, setDraft] = useState({ ...value, open: false, error: '' });
@@ -51,7 +50,7 @@ export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30'
         scroll
         options={[...presets, 'custom' as const].map((key) => ({ key, label: t(`stockAdj.period.${key}`) }))}
         value={value.key}
-        onChange={(key) => (key === 'custom' ? edit({ ...value, open: true }) : onChange(periodOf(key, timeZone)))}
+        onChange={(key) => (key === 'custom' ? edit({ ...value, open: true }) : onChange(periodOf(key)))}
       />
       {!hideDays && <Txt v="small">{`${formatDay(value.date_from, locale)} → ${formatDay(value.date_to, locale)}`}</Txt>}
       <CrudModal
