@@ -8,8 +8,8 @@ const MAP = 'iframe[title="Titik di peta"]';
 const STORED_PIN = '-6.2266, 106.8531';
 
 /**
- * Opens the shop profile. The map library comes from node_modules, with `added` at the end of each file. The pictures of the map
- * are not loaded.
+ * Opens the shop profile without using the internet. The files of the map library come from node_modules, and each file ends with
+ * the text `added`. The map shows no pictures.
  */
 async function openProfile(page: Page, added = '') {
   await page.route(/tile\.openstreetmap/, (route) => route.abort());

@@ -70,7 +70,8 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
     resumeSending();
     if (result.ok) return { ok: true };
 
-    // Read the cart even after a refusal: if a proxy has sent the request twice, the first copy may have got the last free place.
+    // Read the cart even after a refusal. If a proxy has sent the request twice, the first copy may have added the product, and
+    // only the second copy was refused.
     rereadCart(runner);
     if (((await unitsOnServer(runner, isSameChoice)) ?? 0) > unitsBefore) return { ok: true };
     if (result.kind === 'network') unansweredAdd = { matchKey, unitsBefore };

@@ -28,5 +28,5 @@ export function classifyApiResult<Data = unknown>(
   return { ok: false, kind: status === 403 ? 'forbidden' : 'rejected', status, message };
 }
 
-/** Returns how long to wait before the next try, after `attempt` consecutive failures. */
+/** Returns the milliseconds to wait before the next try. `attempt` is the number of failures in a row. */
 export const backoffMs = (attempt = 1): number => Math.min(500 * 2 ** (Math.max(attempt, 1) - 1), 30_000);

@@ -11,7 +11,7 @@ import type { Id, PosCartCreateBody, PosCartRow } from './types';
 export const CART_TIME_LIMIT_MS = 15_000;
 const SHORTEST_READ_LIMIT_MS = 4000;
 
-/** The response may contain only some fields of the row. */
+/** The result of saving a cart row. The back end may return only some fields of the row. */
 export type PosCartWriteResult = PosCartApiResult<Partial<PosCartRow>>;
 
 export type PosCartApi = {

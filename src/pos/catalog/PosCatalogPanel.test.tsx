@@ -17,7 +17,7 @@ test('while a phone’s keyboard is open, the products stay visible, without the
         isMobile
         estimatedWidth={360}
         paused={false}
-        focusSearchSignal="taken"
+        focusSearchSignal="ready"
         scannerDirectAddAllowed
         productNeedsDetailSelection={() => false}
         onPrimaryAction={ignore}

@@ -8,7 +8,7 @@ import type { Translate } from '@/pos/phrases/translate';
 import { couponErrorMessage } from './coupons/couponRules';
 import { formatTotal } from './totals';
 
-/** The title of the alert after a refused order, and the fallback text of a notice. Only the notice is translated. */
+/** The title of the alert after a refused order, and the text of a notice about an error without a message. */
 export const ORDER_FAILED = 'Order failed';
 
 export type Wording = { t: Translate; passWord: string; currency: string };

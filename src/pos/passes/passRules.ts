@@ -50,7 +50,6 @@ export type CustomerPass = {
   product_name?: string | null;
 };
 
-/** Converts a kind, status or code to upper case, so that it can be compared. */
 export const upper = (word: unknown): string => String(word ?? '').toUpperCase();
 
 export function passOf(product: unknown): PosPassTerms | null {

@@ -33,7 +33,7 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   const hasScrolled = useRef(false);
   const { width } = useWindowDimensions();
 
-  // Runs whenever the width of the content changes, because the counts on the chips load later and move the chips.
+  // The counts on the chips load later and make the chips wider. Then scroll to the active chip again.
   function showActiveChip() {
     if (!chips.current) return;
     activeChip.current?.measureLayout(chips.current, (x, _y, chipWidth) => {

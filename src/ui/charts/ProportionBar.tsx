@@ -9,7 +9,7 @@ type Props = {
   color?: string;
 };
 
-/** Shows a percentage as a bar. Hidden from screen readers, because the pages show the figure as a text too. */
+/** Shows a percentage as a bar. Screen readers skip the bar, because the page also shows the value as a text. */
 export function ProportionBar({ percent, least = 0, color }: Props) {
   const { accent, neutralSoft } = useTheme();
   const width = `${clamp(percent, least, 100)}%` as const;

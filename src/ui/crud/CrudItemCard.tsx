@@ -77,7 +77,7 @@ function SelectionLayer({ label, onPress, selected }: { label?: string; onPress:
   );
 }
 
-/** A card with a message, in place of an empty list. */
+/** A card with a message, shown instead of an empty list. */
 export const CrudStateCard = ({ children }: { children?: ReactNode }) => <Card style={styles.state}>{children}</Card>;
 
 const styles = StyleSheet.create({

@@ -50,7 +50,7 @@ export function CrudModal(props: ModalProps) {
   const { countBusyField, hasBusyField } = useBusyFields();
 
   const isDisabled = isSaving || !!keptProps.confirmDisabled || hasBusyField;
-  /** Ignores a tap that arrives before the button is drawn as disabled, or while the sheet closes. */
+  /** Handles a tap on the confirm button. Ignores a tap while the sheet closes, or before the button is drawn as disabled. */
   const confirm = usePressAfterRender(async () => {
     if (!open || isDisabled || isConfirming.current || reportUnreadable(marks)) return;
     isConfirming.current = true;

@@ -2,7 +2,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 
-/** The style of the container, with two tiles in a row. If the number of tiles is odd, the last tile fills its row. */
+/** Arranges tiles in rows of two. If the number of tiles is odd, the last tile fills its row. */
 export const tileRow: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 };
 
 /** A figure on a card, smaller than a `StatTile`. A long figure gets a smaller font. */

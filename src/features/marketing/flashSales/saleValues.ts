@@ -207,7 +207,7 @@ export function saleErrors(sale: SaleValues): Record<string, string> {
   for (const { id, product_id, price, stock_qty, needsStock } of itemsIn(sale).filter(isPresent)) {
     if (!product_id) errors[`product_id_${id}`] = 'flashSales.required';
     if (!(Number(price) > 0)) errors[`price_${id}`] = 'flashSales.priceMin';
-    // Without promo stock, no customer gets the flash sale price. Only an item that is stored without promo stock may stay so.
+    // Without promo stock, no customer gets the flash sale price. So require it, unless the item was already saved without it.
     if (needsStock && !(Number(stock_qty) > 0)) errors[`stock_qty_${id}`] = 'flashSales.priceMin';
   }
   return errors;

@@ -45,8 +45,9 @@ function NewOrder({ cart_session }: { cart_session: string }) {
 
   const [orderSwitch] = useState(() => createOrderSwitch(() => setOrderShown(false)));
 
-  // A scanner types into the search field. Whenever this value changes to another truthy value, the field gets the focus.
-  const readyToScan = useIsFocused() && !isCatalogCovered && !openedProduct && !sheet && (busy ? 'held' : 'taken');
+  // A barcode scanner types into the search field. So the field gets the focus when the products become visible, and again when a
+  // payment begins or ends.
+  const readyToScan = useIsFocused() && !isCatalogCovered && !openedProduct && !sheet && (busy ? 'busy' : 'ready');
 
   const needsChoices = useCallback(
     (product: PosCatalogProduct, variant?: ProductVariantRecord | null) => needsDetailSelection(product, shopType, variant),
