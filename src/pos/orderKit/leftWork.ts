@@ -56,8 +56,8 @@ async function continueOpenOrder({ page, savedId }: StoredOrder): Promise<boolea
   const cartRead = reconcilePosCart();
   // If the order was never saved, do not wait for the read: no other till can have changed the order.
   await Promise.race([Promise.all([waitForOutcome(), savedId !== undefined && cartRead]), pause(LONGEST_WAIT_MS)]);
-  const { loaded, unread, visible } = usePosCartStore.getState();
-  return useCurrentOrder.getState().number === number && (!loaded || unread || visible.length > 0);
+  const { loaded, readFailed, visible } = usePosCartStore.getState();
+  return useCurrentOrder.getState().number === number && (!loaded || readFailed || visible.length > 0);
 }
 
 /** Restores an order after a restart or a new sign-in. Tells the cashier if the order has ended since. */

@@ -27,7 +27,7 @@ export function TotalButton({ label, total, isSubmitting, isPayButton, disabled,
   const pieces = usePosCartStore(selectPosCartItemCount);
   // A cart that has not been read yet may contain products, so do not show 0 pieces.
   const isUnknown =
-    usePosCartStore(({ unread, loaded, session }) => unread || (!loaded && isSavedOrder(session))) && pieces === 0;
+    usePosCartStore(({ readFailed, loaded, session }) => readFailed || (!loaded && isSavedOrder(session))) && pieces === 0;
   const isWaiting = isSubmitting || isUnknown;
   const currency = useCurrency();
   // For an order without products, show 0 instead of `total`, which may still contain fees.

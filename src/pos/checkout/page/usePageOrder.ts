@@ -33,7 +33,7 @@ export function usePageOrder(): string | undefined {
     let sessionToLeave: string | undefined;
     const removeListener = navigation.addListener('beforeRemove', () => {
       sessionToLeave = useCurrentOrder.getState().cart_session;
-      if (!usePosCartStore.getState().unread) deleteStoredOrder(sessionToLeave);
+      if (!usePosCartStore.getState().readFailed) deleteStoredOrder(sessionToLeave);
     });
     return () => {
       removeListener();

@@ -43,7 +43,7 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
   // Show changed lines a moment later, so that the total on the "Pay" button changes at once, even on a slow tablet.
   const lines = useDeferredValue(usePosCartStore(selectPosCartLines));
   const summary = useDeferredValue(props.summary);
-  const isCartUnread = usePosCartStore((cart) => cart.unread);
+  const isCartUnread = usePosCartStore((cart) => cart.readFailed);
   const notes = getPosCartNotes();
   // Count only lines whose change can be sent again. A refused change was undone, so `qty` is the server's quantity again.
   const failedCount = lines.filter((line) => line._sync_status === 'FAILED' && line.qty !== line._server_qty).length;

@@ -98,7 +98,7 @@ export function createCashier({ counter, connection, chance, log, complain, till
 
   function checkScreen() {
     // Before the first read of a cart, the till has not applied the changes that it has stored.
-    if (isWaiting || !isCartKnown() || state().unread || changedByColleague.has(state().session)) return;
+    if (isWaiting || !isCartKnown() || state().readFailed || changedByColleague.has(state().session)) return;
     mayAddBlindly = true;
     const { visible, notices } = state();
     acceptDoubledAdds();
