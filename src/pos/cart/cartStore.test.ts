@@ -159,6 +159,17 @@ story('a cart that could not be read is marked as failed, and is read again', as
   expect(state()).toMatchObject({ readFailed: false, visible: [{ qty: 2 }, { qty: 1 }] });
 });
 
+story('the stored changes of a cart are applied after its first read, even if a second read fails', async () => {
+  let reads = 0;
+  interfere = () => ++reads > 1 && failNetwork();
+  const applyChanges = jest.fn();
+  cart.openPosCart('titipan001', applyChanges);
+  invalidateSharedRequests();
+  cart.reconcilePosCart();
+  await sleep(100);
+  expect([reads, applyChanges.mock.calls.length]).toEqual([2, 1]);
+});
+
 story(
   'other screens see an add at once and a change a moment later, and a change that they write twice counts once',
   async () => {

@@ -229,7 +229,7 @@ export function openPosCart(cartSession?: string | number | null, onFirstRead = 
 
   let isFirstReadHandled = false;
   const handleFirstRead = () => {
-    // The replayed changes may start a read, which calls this function again.
+    // `onFirstRead` may start another read, which calls this function again.
     if (isFirstReadHandled) return;
     isFirstReadHandled = true;
     onFirstRead();
@@ -250,10 +250,12 @@ export function openPosCart(cartSession?: string | number | null, onFirstRead = 
     },
   });
   runner = newRunner;
-  newRunner.readBeforeSending().then((isRead) => {
+  newRunner.readBeforeSending().then(() => {
     if (runner !== newRunner) return;
+    // If more reads were requested, the last one may have failed. One successful read is enough.
+    const isRead = newRunner.lastReconciledAt() > 0;
     if (isRead) handleFirstRead();
-    setState({ loaded: true, readFailed: !newRunner.lastReconciledAt() });
+    setState({ loaded: true, readFailed: !isRead });
   });
   return newRunner;
 }
