@@ -1,6 +1,6 @@
 import { defineConfig } from '@playwright/test';
 
-// Use the time zone of the sample shops.
+// Use the time zone of most sample shops.
 process.env.TZ = 'Asia/Jakarta';
 // Node 20 has web sockets only with this flag.
 if (!globalThis.WebSocket) process.env.NODE_OPTIONS = '--experimental-websocket';

@@ -44,7 +44,7 @@ export async function timeOfKeys(page, field, word) {
   await field.click();
   const times = [];
   for (const key of word) {
-    // Pause inside `timeOf`, so that other work of the page can delay the key. `timeOf` starts only when the page is idle.
+    // `timeOf` first waits until the page is idle. Pause after that, so that new work of the page can delay the key.
     times.push(await timeOf(page, () => page.waitForTimeout(200).then(() => page.keyboard.press(key))));
   }
   return median(times);

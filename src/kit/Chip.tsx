@@ -27,7 +27,7 @@ function chipColors(ui: UiTokens, rules: KitRules, tone: ChipTone | undefined, a
   return { box: raised(ui), label: color.muted, icon: color.text, count: { bg: color.subtle, fg: color.text } };
 }
 
-/** A scrolling row uses this ref to find its selected chip. */
+/** A row of chips can provide this ref, to scroll to its active chip. */
 export const ChosenChipContext = createContext<Ref<View>>(null);
 
 type ChipProps = {

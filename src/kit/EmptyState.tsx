@@ -14,10 +14,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/**
- * A centred message. In the dashboard, use `CrudListState` for lists. For whole pages, use the `EmptyState` of ui/crud, which
- * adds a drawing.
- */
+/** A centred message. The dashboard has its own `EmptyState` in `ui/crud/StateBlocks`, which adds a drawing. */
 export function EmptyState({ icon = 'inbox', art, title, subtitle, action, style }: Props) {
   const { color } = useUi();
   return (

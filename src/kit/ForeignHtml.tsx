@@ -8,7 +8,11 @@ import { useUi } from './KitProvider';
 import { Divider } from './Rows';
 import { Txt } from './Txt';
 
-type Props = { html: string /** The colour of plain text. The default is the muted colour. */; color?: string };
+type Props = {
+  html: string;
+  /** The colour of plain text. The default is the muted colour. */
+  color?: string;
+};
 
 /**
  * Shows HTML that other people wrote, with the components of the kit. Load this with `late`, because the HTML parser is large.

@@ -10,6 +10,6 @@ test('with large system fonts, a line grows only as much as the letters in it', 
       Beras Pandan Wangi 5 kg
     </Text>,
   );
-  // With these system fonts, Android doubles the line height to 23.
+  // Android multiplies the line height by the font scale: 11.5 × 2 = 23, which is 20 × 1.15.
   expect(screen.getByText('Beras Pandan Wangi 5 kg')).toHaveStyle({ lineHeight: 11.5 });
 });

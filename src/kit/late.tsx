@@ -15,7 +15,7 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
     const [, redraw] = useState({});
     // Remember what this render has drawn, because the code may be loaded before the effect runs.
     const isDrawn = !!Loaded;
-    // biome-ignore lint/correctness/useExhaustiveDependencies: only the first render can lack the code
+    // biome-ignore lint/correctness/useExhaustiveDependencies: one attempt to load the code per mount is enough
     useLayoutEffect(() => {
       if (isDrawn) return;
       let isMounted = true;

@@ -171,7 +171,7 @@ export function availabilityOf(store: Store, product: Row, day: string) {
 
 type Line = Omit<Row, 'id'>;
 
-/** Chooses a staff member for each line that books a time. Returns null for a line with a taken time or a normal session. */
+/** Finds the free time slot that each line books. For a line without a free slot, the result contains null. */
 function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
   const taken: (Row | null)[] = [];
   for (const { booking_session_id, booking_date, product_id } of lines) {

@@ -39,7 +39,7 @@ export const paymentSettings: Domain = (shop) => {
     const row = requestedSetting(c);
     if (typeof fee !== 'number' || fee < 0) throw invalid('Biaya tidak valid');
     const sent = isRecord(payment_account) ? payment_account : {};
-    // The till reads the picture from `url`.
+    // The till prefers `url` to `image_url`, so an old `url` would hide the new picture.
     const picture = sent.image_url || row.payment_account?.image_url ? { url: sent.image_url } : {};
     const account = { ...row.payment_account, ...sent, ...picture };
     const changes = { fee: Math.round(fee), notes, payment_account: Object.values(account).some(Boolean) ? account : null };

@@ -21,7 +21,7 @@ type TextKeys = {
 export const refusalWords =
   ({ forbidden, generic, codes = {}, values }: TextKeys) =>
   (error: unknown, locale: AppLocale): string => {
-    // `featureCall` has already classified this error, so do not check the code of the back end.
+    // A forbidden `FeatureError` gets the `forbidden` text, even if `codes` contains a more specific text.
     if (error instanceof FeatureError && error.code === 'FORBIDDEN') return t(locale, forbidden);
     if (error instanceof FeatureError || error instanceof ApiError) {
       const code = codeOf(error.body);

@@ -3,7 +3,6 @@ import { useColorScheme } from './colorModeStore';
 import { BENTO, MIDNIGHT, UI_FONTS, type UiPalette } from './palettes';
 import { uiTokens } from './tokens';
 
-/** The colours for components that are not in `src/kit`. */
 export type ThemeColors = ReturnType<typeof themeColors>;
 
 function themeColors(palette: UiPalette) {

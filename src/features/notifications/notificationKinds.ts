@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import type { NotificationItem } from '@/core/notifications';
 
-/** The icon and colour of a notification. The text keys of its name and its default title contain `text`. */
+/** `text` is a part of text keys: "lowStock" stands for `notifications.type.lowStock` and `notifications.type.lowStockTitle`. */
 type KindStyle = { icon: string; color: 'accent' | 'success' | 'warning' | 'danger'; text?: string };
 
 const KIND_STYLES: Record<string, KindStyle> = {

@@ -2,7 +2,6 @@ import { rowsOf } from '@/lib/net/responseBody';
 import { sumOf } from '@/lib/numbers/number';
 import { figureOf, type ReportOverview, type ReportRow } from './overviewApi';
 
-/** Returns the value of the first of these fields that is neither empty nor 0. */
 export const valueIn = (row: ReportRow, ...fields: string[]): unknown => fields.map((field) => row[field]).find(Boolean);
 
 export const textIn = (row: ReportRow, ...fields: string[]): string => String(valueIn(row, ...fields) ?? '').trim();

@@ -2,8 +2,6 @@ import { rowsOf } from '@/lib/net/responseBody';
 import { clamp } from '../numbers/number';
 import { type LabelLayout, type LabelRenderData, type LabelTemplate, MAX_LABELS } from './records';
 
-/** The layout of labels on printed pages. */
-
 const toFiniteNumber = (value: unknown) => (Number.isFinite(Number(value ?? Number.NaN)) ? Number(value) : undefined);
 
 /** Returns the numbers in `values`. Replaces a number that is missing or 0 by its default. */

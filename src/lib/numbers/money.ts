@@ -61,7 +61,7 @@ export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
   return `${rupiah} ${locale === 'id' ? number.replace('.', ',') : number}${suffixes[locale]}`;
 }
 
-/** Prevents a line break inside an amount in a sentence. */
+/** Prevents line breaks at the spaces of a short text, such as an amount or a date. */
 export const unbroken = (amount: string): string => amount.replaceAll(' ', '\u00a0');
 
 /**

@@ -29,7 +29,7 @@ export type AddonGroup = {
   addon_details?: AddonOption[] | null;
 };
 
-/** An add-on group of a product. The back end sends the group itself in `addons`. `getAddonRule` also accepts a plain group. */
+/** Links a product to the add-on group in `addons`. `getAddonRule` also accepts a group without a link. */
 export type AddonGroupLink = AddonGroup & { addon_id?: Id; addons?: AddonGroup | null };
 
 type AddonPick = Pick<AddonOption, 'id' | 'addon_detail_name' | 'price'> & { qty?: number | string | null };

@@ -9,7 +9,7 @@ export type PosThemeBase = {
   dark?: boolean;
   /** `full` is the radius of round elements, such as chips. */
   radius: { card: number; button: number; input: number; full: number };
-  /** Without `pageBg`, the page has a light tint of the shop's colour. Without `border`, cards have no border. */
+  /** If `pageBg` or `border` is missing, the till and the previews each use their own default colour. */
   colors: { pageBg?: string; surface: string; text: string; textMuted: string; border?: string; line: string };
   highlight?: string;
 };

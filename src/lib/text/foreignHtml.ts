@@ -10,7 +10,8 @@ type Formatting = Partial<Record<'bold' | 'italic' | 'underline' | 'struck' | 'c
 export type HtmlSpan = Formatting & { text: string };
 
 export type HtmlBlock =
-  | { kind: 'text'; spans: HtmlSpan[] /** The level of the heading, from 1 to 6. */; heading?: number }
+  /** `heading` is the level of a heading, from 1 to 6. */
+  | { kind: 'text'; spans: HtmlSpan[]; heading?: number }
   | { kind: 'image'; src: string; alt: string }
   /** A video, a sound or a frame. The app shows only a button that opens `href`. */
   | { kind: 'media'; href: string; title: string }

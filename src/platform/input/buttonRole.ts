@@ -1,4 +1,3 @@
-/** The role of the kit's buttons for screen readers. */
 export const buttonRole = 'button';
 
 /** The props that tell a screen reader whether a button or tab is selected. */

@@ -4,7 +4,7 @@ jest.mock('expo-secure-store', () => ({
   getItemAsync: async (key: string) => mockPhone.get(key) ?? null,
   deleteItemAsync: async (key: string) => void mockPhone.delete(key),
   setItemAsync: async (key: string, value: string) => {
-    // Like the real store, `encodeURIComponent` throws if an emoji is cut in half.
+    // If a value is split inside an emoji, `encodeURIComponent` throws, and the test fails.
     const bytes = encodeURIComponent(value).replace(/%../g, '.').length;
     if (bytes > 2048 || !/^[\w.-]+$/.test(key) || mockTrouble.writesLeft-- <= 0) throw new Error('Refused');
     mockPhone.set(key, value);

@@ -2,8 +2,8 @@ import { useEffect, useImperativeHandle, useRef } from 'react';
 import type { WebFrameProps } from './WebFrame';
 
 /**
- * The page in the frame gets the app's origin, because map servers may refuse requests without a referrer. Scripts of this page
- * could therefore read the app's data, so the page may only load scripts with a fixed hash.
+ * The page in the frame gets the app's origin, because map servers may refuse requests without a referrer. The scripts of
+ * this page can therefore read the app's data, so each script that `html` loads from another server needs an `integrity` hash.
  */
 const SANDBOX = 'allow-scripts allow-same-origin allow-popups allow-popups-to-escape-sandbox';
 

@@ -50,7 +50,7 @@ type FooterProps = {
   cancelLabel?: string;
   onCancel: () => void;
   label: string;
-  /** Replaces the label while the request is running. */
+  /** Replaces `label` and disables the confirm button. Set this text only while the request is running. */
   busyLabel?: string | false;
   disabled?: boolean;
   /** Replaces the shop's colour. */

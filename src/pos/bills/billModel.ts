@@ -9,7 +9,7 @@ type List<T> = Maybe<readonly Maybe<T>[]>;
 
 type BillLine = { id?: Id | null } & Partial<Record<'qty' | 'refunded_qty' | 'total_price' | 'price' | 'addon_price', Numeric>>;
 
-/** An order, or the summary of an order that comes with its table. */
+/** An order. The orders in an `FnbTable` have fewer fields. */
 type BillSale = {
   id?: Id | null;
   status?: string | null;

@@ -22,8 +22,8 @@ export const withoutRow = (line: PosCartLine): PosCartLine =>
   withDerivedStatus({ ...line, ...CONFIRMED, id: line._key, _server_id: null, _server_qty: null });
 
 /**
- * Resets the quantity of a line whose row is missing. Otherwise the till would send the change again if the next read still lists
- * the row. Removed lines stay removed.
+ * Sets a line back to the quantity that the server confirmed last, so that the till does not send a refused change again. A line
+ * that the cashier has removed stays removed.
  */
 export const giveUpChange = (lines: PosCartLine[], key: string): PosCartLine[] =>
   lines.map((line) =>

@@ -41,7 +41,7 @@ export type OrderOutcome =
   | { outcome: 'not_received' }
   /** Sold, but the till does not know the order's id. */
   | { outcome: 'arrived' }
-  /** No response, and the cart could not be read. The next flush reads the cart, and finds no rows if the order was sold. */
+  /** No response, and the till could not find out whether the order was sold. */
   | { outcome: 'unknown' };
 
 /** Reads the cart to find out whether the order was sold, because the back end deletes the cart rows that an order has used. */

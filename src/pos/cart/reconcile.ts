@@ -73,8 +73,7 @@ export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], op
   const rowsFoundById = lines.map(({ _server_id }) =>
     _server_id === null ? undefined : takeRow(({ id }) => `${id}` === `${_server_id}`),
   );
-  // If only some rows are gone, another till has removed them, and pieces that were added on this till stay in the cart. If all
-  // rows are gone, the order has ended.
+  // If the server no longer has any row that this till knows, the order has probably ended, for example on another till.
   const isOrderOpen = rowsFoundById.some((row) => row);
   const merged = lines.flatMap((line, i) => {
     // Find the row even for a line whose create is still running. Otherwise the row would appear as a second line.

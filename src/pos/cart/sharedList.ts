@@ -1,7 +1,7 @@
 import { shopStore } from '@/pos/data/session';
 import type { PosCartCreateBody, PosCartLine, PosCartRow } from './types';
 
-/** An action of `syncQueue.ts` that adds a row. */
+/** `action_ids` are the ids of the actions in `syncQueue.ts` that add a new row to the cart. */
 export type PendingAction = { type: 'CREATE'; action_ids: string[]; body: PosCartCreateBody };
 
 /** A row of the server, a line of this till, or a row that a screen shows until the server responds. */

@@ -13,7 +13,7 @@ const isChangedByOtherScreen = (line: PosCartLine) => line._external_at !== 0 &&
 export const hasLocalIntent = (line: PosCartLine, now = cartTime()): boolean =>
   line._external_until > now || (!isChangedByOtherScreen(line) && needsOp(line));
 
-/** Whether the line must be sent, or another screen is still changing it. */
+/** Whether the line must be sent, or another screen has added the line and will create its row. */
 export const isUnsettled = (line: PosCartLine): boolean => needsOp(line) || line._external;
 
 export const isFrozen = (line: PosCartLine, now = cartTime()): boolean => line._external_until > now || line._external;

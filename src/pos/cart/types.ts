@@ -72,7 +72,7 @@ export type PosCartLine = RowFields & {
   _server_id: Id | null;
   /** The quantity that the server has confirmed last. */
   _server_qty: number | null;
-  /** Null if there is nothing to send. A failed line is sent again only after a retry, a flush or another change. */
+  /** "FAILED" means that the server has refused a change, or that several attempts got no response. */
   _sync_status: 'PENDING' | 'FAILED' | null;
   _sync_error: string | null;
   /** The number of consecutive network failures. */

@@ -250,8 +250,7 @@ async function sell(checkout: OrderInput, override?: TotalOverride): Promise<Nex
   const prepared = await prepareBill(checkout, override);
   if (prepared.stop) return prepared.stop;
   const { bill, flow } = prepared;
-  // Orders that an older version of the till has saved lack `credit_of`. Without it, "on account" would stay chosen for the next
-  // customer.
+  // Orders from an older version of the till have no `credit_of`, so "on account" would stay chosen for the next customer.
   if (flow === 'credit') choose({ credit_of: terms.customer_id });
   const choices = {
     customerId: terms.customer_id,

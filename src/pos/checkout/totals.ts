@@ -47,12 +47,13 @@ const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
 
 /**
- * Returns what the customer pays: the total in the order request, plus the provider's fee. If the requested total is 0, the
- * remaining points also pay for the fee. The result is then at most `tillTotal`, the till's total after points.
+ * Returns what the customer pays: the total in the order request, plus the payment provider's fee. If the total in the request
+ * is 0, the customer's remaining points can also pay for the fee.
  */
 export const withProviderFee = (
   requestedTotal: number,
   payment: PosPaymentMethod | null | undefined,
+  /** The till's own total, with the fee and after points. */
   tillTotal: number,
 ): number => (requestedTotal > 0 ? requestedTotal + providerFee(payment) : Math.min(providerFee(payment), tillTotal));
 

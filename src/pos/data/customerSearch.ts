@@ -5,8 +5,8 @@ const searchText = ({ fullname, email, phone }: PosCustomer) =>
   [fullname, email, phone, String(phone ?? '').replace(/\D/g, '')].join('\n').toLowerCase();
 
 /**
- * Returns a function that searches by name, e-mail address and phone number. In phone numbers, only the digits count.
- * Prepares the texts of thousands of customers once, so that each typed key only compares them.
+ * Returns a function that searches by name, e-mail address and phone number. The customers' texts are prepared once, not for
+ * each typed letter, because a shop can have thousands of customers.
  */
 export function customerSearch<Customer extends PosCustomer>(customers: Customer[]) {
   let customerTexts: string[] | undefined;

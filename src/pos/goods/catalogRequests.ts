@@ -25,15 +25,13 @@ export const PRODUCTS_URL = () => productsUrl('limit=0');
 export const CATEGORIES_URL = () =>
   `${apiRoot.API_URL}api/pos/product-categories?orderBy=product_category_name&deleted_at:isNull=true&limit=0`;
 
-/**
- * Does not use `posFetch`, because these requests run in the background and must not sign out a till that cannot renew its
- * token. Resolves to null if no response arrives.
- */
+/** Resolves to null if no response arrives. */
 async function readInBackground(url: string, token: string, { signal, seconds }: { signal?: AbortSignal; seconds?: number }) {
   const request = (bearerToken: string) =>
     exchange(url, { headers: { Authorization: `Bearer ${bearerToken}` }, signal }, seconds);
   try {
     const firstExchange = await request(token);
+    // In a till without the dashboard, `renewToken` would sign the user out. A request in the background must not do that.
     const newToken = firstExchange.response.status === 401 && isHosted() && (await renewToken(token));
     return readBody((newToken ? await request(newToken) : firstExchange).text) as PosResponse;
   } catch {

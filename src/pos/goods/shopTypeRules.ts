@@ -53,7 +53,7 @@ export function getPosOrderTypes({ shopType, hasTableAssigned }: { shopType?: un
 const ADD_LABELS: Record<string, string> = { BOOKING: 'Book Now', DIGITAL: 'Add Digital Item', RENTAL: 'Rent Now' };
 export const getPosAddToCartLabel = (type: unknown): string => ADD_LABELS[normalizeShopType(type)] ?? 'Add to Cart';
 
-/** False for bookings and rentals: a scan then opens the product's sheet. */
+/** A scan alone cannot add a booking or a rental, because the cashier must choose a date first. */
 export const isPosScannerDirectAddAllowed = (type: unknown): boolean => !isBookingShopType(type) && !isRentalShopType(type);
 
 const NOTICES: Record<string, PosCheckoutNotice> = {

@@ -24,7 +24,7 @@ type TieredLine = Partial<Record<'qty' | '_server_qty' | '_server_id' | '_stale'
 export type LineTierInfo = {
   tier: { minQty: number | null; price: number } | null;
   next: { qtyNeeded: number; price: number; savesPerUnit: number | null } | null;
-  /** Whether the till's quantity differs from the quantity for which the back end has calculated the price. */
+  /** Whether the till's quantity differs from the quantity that the back end has confirmed last. */
   pending: boolean;
 };
 

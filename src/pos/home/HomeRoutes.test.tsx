@@ -85,7 +85,7 @@ test('Android’s back button leads to the first tab, then out of the till', asy
   back();
   expect(selected()).toBe('Home');
   expect(host.exit).not.toHaveBeenCalled();
-  // A quick double tap opens only one new-order page, so one step back leads to the tabs.
+  // Press both "New sale" buttons. Only one page opens, so one step back leads to the tabs.
   for (const button of screen.getAllByRole('button', { name: 'New sale' })) fireEvent.press(button);
   await gone('Shortcuts');
   back();

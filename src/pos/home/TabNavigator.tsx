@@ -30,7 +30,7 @@ function TabNavigator({ children }: { children: ReactNode }) {
   const [visited] = useState(() => new Set<string>());
   visited.add(current.key);
 
-  // Keep these functions stable, so that changing the tab re-renders only two tabs.
+  // Keep these functions stable. Otherwise, each change of the tab would re-render even the unchanged tab buttons.
   const { open: openTab, pressHandlers } = useMemo(() => {
     const routeOf = (name: string) => navigation.getState().routes.find((route) => route.name === name);
     const openTab = (name: string) => navigation.jumpTo(name, routeOf(name)?.params);

@@ -98,7 +98,7 @@ export async function resumeOrder(order: StoredOrder): Promise<boolean> {
   return false;
 }
 
-/** Marks sales as paid if a cashier of this shop had taken their cash before the till was closed. */
+/** Marks sales as paid if a cashier had taken their cash before the till was closed or the user signed out. */
 export async function markLeftSales() {
   const shop = signedInShopId();
   for (const { id, ...sale } of await readSalesToMark())

@@ -90,7 +90,7 @@ async function markPaid(sale: SaleToMark, isResumed: boolean): Promise<MarkPaidR
   for (let attempt = 1; attempt <= MAX_TRIES && !isForOtherCashier(shop); attempt += 1) {
     const result = isResumed || attempt > 1 ? await checkOrder(sale) : undefined;
     if (result) return finish(result);
-    // If the read has failed, mark only a sale from this run of the app. An older order may have changed since.
+    // A resumed sale may be old. If its order could not be read, do not mark the sale as paid: the order may have changed.
     const maySend = result === undefined || !isResumed;
     if (maySend && !isForOtherCashier(shop)) {
       const outcome = await sendPaidStatus(id);
@@ -130,7 +130,7 @@ async function runTask(sale: SaleToMark, isResumed: boolean): Promise<MarkPaidRe
 
 /**
  * Marks a cash sale as paid in the background. A second call for the same sale returns the first task.
- * Set `isResumed` for a sale that an earlier run of the app has stored: its order is read first.
+ * Set `isResumed` for a sale from `readSalesToMark`. Another device may have changed its order, so the order is read first.
  */
 export function markOrderPaidInBackground(
   salesId?: number | string | null,

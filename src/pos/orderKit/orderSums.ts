@@ -13,18 +13,16 @@ function addedChargesOf(order: PosOrder): number {
   return num(order.total_price) - (num(order.price) + fees - deductions);
 }
 
-/**
- * Returns a row that explains why the sum of the lines differs from the order's price. There are two possible reasons. After an
- * even split, one bill has the dishes of all parts. The price of a booking may be only the deposit. No field of the order names
- * the reason, so compare the amounts.
- */
+/** Returns a row that explains why `price` is not the sum of the lines: the bill was split, or the price is a deposit. */
 function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[] {
   const orderPrice = num(price);
   const isBooked = sales_detail?.some((line) => line.booking_date);
   if (!sales_detail || orderPrice <= 0 || !(fnb_sales || isBooked)) return [];
+  // After an even split, one bill keeps all dishes, and the other bills have none.
   if (sales_detail.length === 0) return [{ label: 'Share of a split bill', amount: orderPrice }];
   const linesTotal = sumOf(sales_detail, (line) => unitAmount(line) * num(line.qty));
   if (isBooked) return linesTotal > orderPrice + 1 ? [{ label: 'Not on this bill', amount: orderPrice - linesTotal }] : [];
+  // An even split makes at least two bills, so the dishes cost at least twice the price of this bill.
   return linesTotal >= 2 * orderPrice - 1 ? [{ label: 'Split to other bills', amount: orderPrice - linesTotal }] : [];
 }
 

@@ -12,7 +12,7 @@ export function usePaymentStatus(order: PosOrder) {
   const [status, setStatus] = useState(order.status || 'PAYMENT-WAITING');
   const [openedAt] = useState(() => performance.now());
 
-  // Numbers each status when it is requested or received. An outdated status could make a paid order look unpaid again.
+  // Each status has a number, so that a late response cannot replace a newer status.
   const updateNumbers = useRef({ latest: 0, shown: 0 }).current;
   const showStatus = useCallback(
     (updateNumber: number, newStatus?: string | null) => {

@@ -38,7 +38,7 @@ export function useLeftOrder(identity: string) {
     findOrder().catch(() => isCurrent && setLeftOrder(undefined));
     return () => {
       isCurrent = false;
-      // Another user must not see this order.
+      // Forget the order, because it may end before the same user signs in again.
       setLeftOrder(undefined);
     };
   }, [identity]);

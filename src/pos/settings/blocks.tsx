@@ -6,8 +6,6 @@ import { Divider } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 
-/** The layout elements of the settings. */
-
 type TitleProps = { title: string; subtitle?: string; style?: StyleProp<ViewStyle> };
 
 export const languageName = (code: string): string => (code === 'id' ? 'Bahasa Indonesia' : 'English');

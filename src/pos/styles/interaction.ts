@@ -70,7 +70,7 @@ const iconToggleProps = (colour: string, active = false): StyleProps => ({
   _focusVisible: { borderColor: withAlpha(colour, 0.4), shadow: S(3) },
 });
 
-/** `lineColour` is the theme's colour for all borders, if the theme has only one such colour. */
+/** `lineColour` is the colour of the border in all states. Without `lineColour`, each state has its own border colour. */
 function subtleLook(colour: string, lineColour?: string): StyleProps {
   const [hover, pressed, focus] = (isClassic() ? [0.22, 0.3, 0.4] : [0.3, 0.4, 0.5]).map(
     (share) => lineColour ?? withAlpha(colour, share),

@@ -29,7 +29,7 @@ export type PosTheme = {
   colors: Record<ColorToken, string>;
   /** The share of the shop's colour in the page's background. */
   pageTint?: number;
-  /** `shift` is the hue difference between the two colours. In a browser, `page` makes the background of the page transparent. */
+  /** `shift` is the hue difference between the two colours. `page` has no effect yet: only code in `pos/shelf` reads `page`. */
   gradient?: { shift: number; page?: boolean };
   radius: Record<'card' | 'button' | 'input' | 'chip' | 'pill', number> & { scale: Record<RadiusBucket, number> };
   shadow: {

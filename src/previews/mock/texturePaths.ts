@@ -1,5 +1,3 @@
-/** Functions that build the paths of textures. */
-
 /** The size of a page's background. No preview is larger. */
 export const PAGE_WIDTH = 360;
 export const PAGE_HEIGHT = 520;

@@ -9,7 +9,6 @@ type PreviewValues = Omit<PosMockSpec, keyof PosThemeBase['colors'] | keyof type
 
 const corner = (radius: number) => (radius === PILL ? 'pill' : radius);
 
-/** Takes the font, the corners and the colours from the theme of the till. `previewValues` adds what only the preview needs. */
 function preset(id: PosThemeId, previewValues: PreviewValues): ThemePreset<PosMockSpec> {
   const { font, fontScale, dark, radius, colors, highlight } = POS_THEME_BASES[id];
   return {
@@ -19,6 +18,7 @@ function preset(id: PosThemeId, previewValues: PreviewValues): ThemePreset<PosMo
     font,
     fontScale,
     radius: { card: corner(radius.card), button: corner(radius.button), input: corner(radius.input), full: corner(radius.full) },
+    // The fonts and corners of the preview come from `previewValues`, not from the theme of the till.
     mock: { ...DEFAULTS, border: 'transparent', ...colors, dark, fontScale, selectedFill: highlight, ...previewValues },
   };
 }

@@ -21,7 +21,8 @@ const REPORT_QUERY_KEYS = ['shop-reports', 'notifications'];
 
 /**
  * While a user is signed in, re-reads the lists that an event from the back end may have changed, such as the orders. Announces
- * payment proofs and new orders, except orders from this device. Also registers this phone for notifications.
+ * payment proofs and new orders, except the order that the till on this device has just placed. Also registers this phone for
+ * notifications.
  */
 export function OrderAlerts() {
   const cache = useQueryClient();

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-/** Texts for the business modules that a shop can switch on, and the shop's own words in these modules. */
+/** Texts for the modules that a shop can switch on, and for the form in which a shop replaces words such as "Membership". */
 const texts = addTexts({
   'm1.mod.name.passes': { id: 'Paket member', en: 'Memberships' },
   'm1.mod.name.checkin': { id: 'Check-in', en: 'Check-in' },

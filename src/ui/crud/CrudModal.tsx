@@ -50,8 +50,8 @@ export function CrudModal(props: ModalProps) {
   const { countBusyField, hasBusyField } = useBusyFields();
 
   const isDisabled = isSaving || !!keptProps.confirmDisabled || hasBusyField;
-  /** Handles a tap on the confirm button. Ignores a tap while the sheet closes, or before the button is drawn as disabled. */
   const confirm = usePressAfterRender(async () => {
+    // While the sheet closes, `open` is already false, but the user can still tap the confirm button.
     if (!open || isDisabled || isConfirming.current || reportUnreadable(marks)) return;
     isConfirming.current = true;
     try {

@@ -34,8 +34,7 @@ type ListRead = { data: unknown; isPlaceholderData: boolean };
 export function useIsOutdated({ data, isPlaceholderData }: ListRead, filters: object): boolean {
   // Ignore the search text. Otherwise, the rows would fade while the user types.
   const filterKey = JSON.stringify({ ...filters, search: undefined });
-  // If a read with a new filter fails, `data` is undefined. Keep the old filter then, because the old rows are visible again
-  // during a retry.
+  // Do not remember the filter of a failed read, because the rows of the previous filter are visible again during a retry.
   return useKept(filterKey, !!data && !isPlaceholderData) !== filterKey;
 }
 

@@ -14,7 +14,7 @@ type Props = {
   error?: string | null;
 };
 
-/** Lets the user choose one of a few colours. A stored colour that is not in `colors` is offered first. */
+/** Lets the user choose one of a few colours. If `value` is not in `colors`, `value` is shown first. */
 export function ColorField({ label, colors, value, onChange, error }: Props) {
   const t = useT();
   const ui = useUi();

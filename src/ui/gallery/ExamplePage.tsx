@@ -13,7 +13,8 @@ import { type Shelf, shelfRecord, useDeleteShelf, useShelves } from './exampleAp
 
 /**
  * The page to copy, at /gallery/example. Also copy its form, requests and test from this folder, texts/example.ts, its title in
- * texts/routeTexts.ts, its file in routes/, and sample-shop/domains/example.ts, which sample-shop/createShop.ts must import.
+ * texts/routeTexts.ts, and sample-shop/domains/example.ts, which sample-shop/createShop.ts must import. For the route, copy
+ * routes/branches.tsx, because the example's own route opens the home page in a release build.
  */
 export function ExamplePage() {
   const t = useT();

@@ -6,7 +6,10 @@ import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 import { isThrown } from '@/lib/look/sheetDrag';
 import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 
-/** `Never` keeps these animations even if the user prefers reduced motion, because a dragged panel must not jump. */
+/**
+ * If the user prefers reduced motion, the sheet opens and closes without animation. `Never` still lets a dragged sheet slide
+ * back, because the sheet must not jump.
+ */
 const SPRING = { damping: 24, stiffness: 260, mass: 0.9, reduceMotion: ReduceMotion.Never };
 const CLOSE_TIMING = { duration: 200, easing: Easing.in(Easing.quad), reduceMotion: ReduceMotion.Never };
 const THROW_TIMING = { duration: 180, easing: Easing.out(Easing.quad), reduceMotion: ReduceMotion.Never };

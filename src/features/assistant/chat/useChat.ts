@@ -5,7 +5,6 @@ import { useAuthStore } from '@/core/session/authStore';
 import { fetchAiWallet } from '../balance/api';
 import { createChat } from './createChat';
 
-/** Returns the state and the actions of the chat. Reads the saved conversations at the start and after each new token. */
 export function useChat(onSent: () => void) {
   const cache = useQueryClient();
   const userId = useAuthStore((session) => session.user?.id);

@@ -11,7 +11,7 @@ export type FlashSaleItem = {
   /** Null means all variants of the product. */
   product_variant_id?: number | null;
   price?: Figure;
-  /** The number of pieces at this price, with those already sold. */
+  /** The total number of pieces at this price, including those already sold. */
   stock_qty?: Figure;
   sold_qty?: Figure;
   /** 0 means no limit. */

@@ -16,7 +16,7 @@ export const newWriteOff = () => ({
   reason: '',
   amount: '',
   requestId: newCreditRequestId('wo'),
-  /** The reason of a write-off that was sent and may already be recorded. A repeat must send the same reason. */
+  /** The reason of a write-off that was sent and may already be recorded. */
   sentReason: '',
   /** The debt before that write-off. */
   debtBefore: 0,

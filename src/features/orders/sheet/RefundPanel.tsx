@@ -87,7 +87,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
         // The refund may have been saved. Clear the choice, so that a second tap does not refund another piece.
         if (isWriteUnconfirmed(error)) changeChoice(NOTHING_CHOSEN);
-        // The refusal has told the user what has changed, so the next check can use the current version of the order.
+        // If the check could not re-read the order, keep the original order, so that the next check still finds earlier changes.
         if (!isResultUnknown(error)) setOriginalOrder(undefined);
         throw error;
       });

@@ -12,7 +12,7 @@ const ERROR_KEYS: Record<string, string> = {
 };
 
 export function errorText(error: unknown, locale: AppLocale): string {
-  // After too many requests, `error` only says that the write may be saved, but `error.cause` has the status 429.
+  // `useWrite` may wrap an `ApiError` in an error without a status, so read the `cause`.
   const { status, code, forbidden } = classifyApiError(
     error instanceof Error && error.cause instanceof ApiError ? error.cause : error,
   );

@@ -78,7 +78,7 @@ export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () =
     throw new Error(t('stockAdj.bulkLineError', { line: error.line + 1, message: failure.message }));
   }
 
-  /** Re-reads the stock of all rows and marks each row whose stock has changed. Resolves to true if no stock has changed. */
+  /** Re-reads the stock of all rows. Resolves to true if no stock has changed. */
   async function updateStocks() {
     const stocks = await fetchCurrentStock(rows);
     const updatedRows = rows.map((row, i) => {

@@ -187,9 +187,8 @@ export const useUpdatePoSettingsMutation = () =>
   );
 
 /**
- * Returns `postReceipt`, which saves a receipt, and `refresh`. After a failure, `postReceipt` does not re-read the order: if the
- * receipt was saved without a response, the received lines would disappear from the form, and the user could not retry. Call
- * `refresh` when the user closes the form.
+ * If the receipt cannot be saved, the order is not re-read yet, so that the form keeps its lines for a retry. Call `refresh` when
+ * the user closes the form.
  */
 export function useReceivePurchaseOrderMutation(id: number) {
   const cache = useQueryClient();

@@ -221,7 +221,7 @@ test('"show more" adds a page to a long list, and a filter starts at page 1 agai
   await press(/^(Tampilkan|Muat|Lihat) lebih/);
   await screen.findByText('Coba lagi');
   restore();
-  // The retry requests the page that has failed.
+  // After a failure, "show more" requests the same page again.
   await press(/^(Tampilkan|Muat|Lihat) lebih/);
   await screen.findByText(/^TRF-0001/);
   expect(screen.getAllByText(/^D-\d/)).toHaveLength(20);

@@ -9,7 +9,7 @@ export type SourceDim = (typeof SOURCE_DIMS)[number];
 /** `from` and `to` are used only for "custom". */
 export type AnalyticsRange = { range: (typeof ANALYTICS_RANGES)[number]; from?: string; to?: string };
 
-/** Any number may be missing. Amounts are whole rupiah. Rates and shares are between 0 and 1. */
+/** Any number may be missing. In rates, shares and `overview.change`, 0.25 means 25%. */
 type Figures<Name extends string> = Partial<Record<Name, number | null>>;
 
 export type FigureKey = 'visitors' | 'sessions' | 'paid_orders' | 'revenue' | 'conversion_rate' | 'average_order_value';

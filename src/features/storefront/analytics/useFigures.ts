@@ -4,10 +4,7 @@ import { formatCurrency } from '@/lib/numbers/money';
 import { formatCount, num } from '@/lib/numbers/number';
 import { formatRate } from './figures';
 
-/**
- * Returns functions that format texts and numbers in the current language. A missing count becomes 0, and a missing rate becomes
- * a dash.
- */
+/** The returned functions write a missing count or amount of money as 0, and a missing rate as a dash. */
 export function useFigures() {
   const locale = useLocale();
   return {

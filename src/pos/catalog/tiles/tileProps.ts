@@ -13,7 +13,7 @@ import { useAddedFlash } from '../useAddedFlash';
 export type ProductTileProps = {
   product: PosCatalogProduct;
   viewMode?: ViewMode;
-  /** "desktop" or "tablet". Any other text means a phone. If `layout` is missing, themed tiles use "tablet". */
+  /** "desktop" or "tablet" (the default). Any other text means a phone. */
   layout?: string;
   cellWidth?: number;
   /** Only the classic card uses these two colours. */

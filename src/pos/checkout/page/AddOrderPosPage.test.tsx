@@ -45,7 +45,7 @@ test('a double tap changes the order and its total at once, counts once, and red
   const cardsDrawn = jest.spyOn(prices, 'getPriceDisplay');
 
   const add = screen.getByLabelText('Add Minyak Goreng 1 L');
-  // Tap twice in one `act`. If React drew the page between the taps, both would count.
+  // Tap twice in one `act`, because a slow render between the taps could turn the double tap into two separate taps.
   act(() => {
     fireEvent.press(add);
     fireEvent.press(add);
@@ -169,7 +169,7 @@ test('continuing a saved order saves the current one first, and stops if that fa
   await press(/^View order Rp/);
   await screen.findByText(/^Saved on another till/);
 
-  // This till saves the order again, with its choices.
+  // Once this till has saved the order too, the message "Saved on another till" disappears.
   await press('Back');
   await press('Back');
   await press('Save and leave');

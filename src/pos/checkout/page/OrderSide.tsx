@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   beside: { borderLeftWidth: 1 },
   withoutHeader: { paddingTop: 4 },
   bar: { flexDirection: 'row', gap: 10 },
-  // Reset the bar's `paddingHorizontal`. In a browser, it would win over `paddingLeft` and `paddingRight`.
+  // In a browser, the inline `paddingHorizontal` of `BottomBar` wins over `paddingLeft` and `paddingRight`, so replace it with 0.
   underColumns: { paddingHorizontal: 0, paddingLeft: 8, paddingRight: 12 },
   inHeader: { height: 44, paddingHorizontal: 12 },
   besidePay: { height: 60 },

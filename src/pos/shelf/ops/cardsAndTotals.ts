@@ -61,7 +61,6 @@ const OPTION_CARDS: ByRecipe<[ViewStyle, ViewStyle]> = {
   ],
 };
 
-/** Returns the style of one option in a list. */
 export function optionCardStyle(theme: MaybeTheme, selected: boolean, colour?: string): ViewStyle | undefined {
   const row = rowOf(OPTION_CARDS, theme, undefined, colour);
   return row && { ...NO_SHADOW, ...row[0], ...(selected && row[1]) };

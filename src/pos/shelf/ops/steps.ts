@@ -2,7 +2,7 @@ import { darkenTo } from '@/lib/look/colour';
 import { type ByRecipe, type MaybeTheme, rowOf } from '@/pos/styles/ops/recipes';
 import { BLACK, FIELD_LINE, onDark, pastelFill, softLineOf, tinted, WHITE } from '@/pos/styles/themeSets';
 
-/** The property names of the step indicator, for finished, current and later steps. */
+/** The style names of a step indicator: numbered circles for the steps of a flow. No page has a step indicator yet. */
 const KEYS = {
   size: { later: 'stepIndicatorSize', current: 'currentStepIndicatorSize' },
   ringWidth: { later: 'stepStrokeWidth', current: 'currentStepStrokeWidth' },

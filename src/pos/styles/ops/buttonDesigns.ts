@@ -8,7 +8,7 @@ export type ButtonKind = 'primary' | 'pay' | 'secondary' | 'accent' | 'danger' |
 
 export type OpsButtonSpec = {
   r: number;
-  /** The height `h` and the side padding `px`. If one is undefined, the caller's value stays. */
+  /** The height `h` and the side padding `px`. The function `sizeOf` decides which buttons use these values. */
   h?: string;
   px?: string;
   /** If this is set and the caller sets no size, `h` is the minimum height of the button. */

@@ -14,7 +14,7 @@ import { glassOf, paperOf, selectionOf } from '../themeSets';
 const R5_TILE_RADIUS = { calm: 20, table: 8, desk: 8 };
 export const R5_OPS_RECIPES = Object.keys(R5_TILE_RADIUS);
 
-/** The corner radius of a flat tile in each recipe. */
+/** The corner radius in each recipe, for surfaces of the level "plain" and for chips with `tile`. */
 export const TILE_RADIUS = {
   compact: 4,
   touch: 20,

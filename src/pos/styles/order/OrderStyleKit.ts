@@ -96,7 +96,7 @@ export type HomeBlocks = Styles<'section' | 'link'> & {
   tints: Colours<'bg' | 'fg'>[];
 };
 
-/** The order styles of one theme, in the shop's colour. */
+/** `DrawnStyles` and the styles of more elements, such as the keypad. The pages of the till need only `DrawnStyles`. */
 export type OrderStyleKit = DrawnStyles &
   OrderBlocks &
   Colours<'pageFill' | 'onGradient'> & {

@@ -9,7 +9,7 @@ import { Box, HStack } from '@/pos/ui/Box';
 import { AfterAMoment } from './AfterAMoment';
 import { Block, cardLook, columnWidth, Pill, Row, Spread, Square, times } from './bars';
 
-/** `viewMode` is "grid", "compact" or "list". `layout` is "desktop" or "tablet"; any other value means a phone. */
+/** `viewMode` is "grid", "compact" or "list". `layout` is "desktop", "tablet" (the default) or "phone". */
 type CardProps = { viewMode?: string; layout?: string; theme?: PosTheme };
 
 function GridCardSkeleton({ viewMode, layout, theme = CLASSIC }: CardProps) {

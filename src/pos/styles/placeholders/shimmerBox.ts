@@ -4,7 +4,7 @@ import { spacePx } from '@/pos/ui/space';
 
 type Size = number | string;
 
-/** `width` and `height` are in points. `w`, `h`, the margins, and texts without "px" or "%" are in units of four points. */
+/** A number in `width` or `height` is in points. A number in `w`, `h` or a margin is in units of four points. */
 export type ShimmerBox = {
   width?: Size;
   w?: Size;

@@ -60,7 +60,7 @@ export function createCashier({ counter, connection, chance, log, complain, till
   let lastAlert = '';
   /** The cart of an order that was placed, but that the till has not reported yet. */
   let unreportedCart: string | undefined;
-  /** True if the cart that the cashier has opened last should be empty. */
+  /** True if the cart should have been empty when `resume` opened it. The till may then say that the order is closed. */
   let isEmptied = false;
   /** The ids of the orders whose cash the cashier has taken. */
   const cashSaleIds: number[] = [];
@@ -78,7 +78,6 @@ export function createCashier({ counter, connection, chance, log, complain, till
     carts.set(state().session, { ...expectedBasket(), [item]: qty });
   }
   const screen = () => basketText(counter.basketOf(state().visible));
-  /** Whether the till knows the server's cart. After a cart opens or a response is lost, this is false until a read succeeds. */
   const isCartKnown = () => cart.getPosCartRunner()?.isCartUnknown() === false;
   /** False after an order with an unknown outcome, until the cart is known. Until then, the cashier adds nothing. */
   let mayAddBlindly = true;

@@ -65,7 +65,7 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
   status: num(product.status),
   product_tag_ids: idsOf(rowsOf(product.product_tags).map(({ id }) => id)),
   addon_ids: idsOf(rowsOf(product.product_addons).map((link) => link.addon_id ?? link.addons?.id)),
-  // Save the stored key, not the full URL, because that URL may expire.
+  // Prefer `image_url` to `image_url_s3`, because the address in `image_url_s3` may expire.
   image_url:
     rowsOf(product.product_images)
       .map((image) => image.image_url || image.url || image.image_url_s3)

@@ -21,7 +21,7 @@ export function SocialAccountForm({ subject, modal }: SheetProps<'connect'>) {
   const { saveWithToast, showError, busy } = useWriteWithToast();
   const { label, identifier } = form.values;
 
-  /** Switches to another account. Keeps the typed text, as if the user had typed it for the new account. */
+  /** Switches to another account. All values in the form stay, as if the user had typed them for the new account. */
   function choose(next: string) {
     setPlatform(next);
     form.edit(accounts?.find((account) => account.platform === next) ?? { platform: next });

@@ -26,10 +26,7 @@ type Options = {
  */
 export function useScanInCount(count: string, { prepareUndo, onScan, onDone }: Options) {
   const keySeries = useRef<KeySeries>(undefined);
-  /**
-   * The count that was selected when the field got the focus. The first key replaces this count. If the key is the same digit,
-   * the text does not change, but the digit may be the first of a scan.
-   */
+  /** The count that was selected when the field got the focus. */
   const selectedCount = useRef<string>(undefined);
   // The full text of a fast series of keys. The count itself would be cut to the largest allowed number.
   const [seriesText, setSeriesText] = useState<string>();
@@ -58,6 +55,7 @@ export function useScanInCount(count: string, { prepareUndo, onScan, onDone }: O
   const currentSeries = () => (keySeries.current?.paused ? undefined : keySeries.current);
 
   function onTyped(typed: string) {
+    // If the count was selected, the typed text has replaced the count, even if the text begins with the same digits.
     const isBehindCount = selectedCount.current !== count && typed.length > count.length && typed.startsWith(count);
     selectedCount.current = undefined;
     const seriesBefore = currentSeries() ?? { keyCount: 0, codeStart: isBehindCount ? count.length : 0, undo: prepareUndo() };

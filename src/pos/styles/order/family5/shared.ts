@@ -8,7 +8,7 @@ import type { OrderKitContext } from '../types';
 /** Light greys for fills in the recipes "table" and "desk", such as pressed buttons and the background of pictures. */
 export const TABLE_GREY = '#F3F4F6';
 export const DESK_GREY = '#F4F4F5';
-/** The colour of disabled elements in the recipe "calm". */
+/** A light grey for disabled buttons, not only in the recipe "calm". */
 export const CALM_GREY = '#E7E7E2';
 
 export const FIELD_BOX = css({ bg: WHITE, line: [1, FIELD_LINE] });
