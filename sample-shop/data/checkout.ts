@@ -28,7 +28,7 @@ export const DELIVERY_FEES: Record<string, Record<number, number>> = {
   RENTAL: { 1: 0, 2: 35_000 },
 };
 
-/** The fees of more payment methods, and of the couriers in `COURIER_SERVICES`. They are added after the sample orders. */
+/** The fees of payment methods and couriers that sample shops get after their past orders have been created. */
 export const NEW_PAYMENT_FEES: Record<number, number> = { 5: 0, 10: 1500, 12: 0 };
 export const NEW_DELIVERY_FEES: Record<string, Record<number, number>> = { RETAIL: { 4: 20_000, 5: 18_000 } };
 

@@ -44,7 +44,7 @@ export async function timeOfKeys(page, field, word) {
   await field.click();
   const times = [];
   for (const key of word) {
-    // `timeOf` first waits until the page is idle. Pause after that, so that new work of the page can delay the key.
+    // Pause here, not before `timeOf`: its call of `page.evaluate` waits until the page is idle, but a real user does not.
     times.push(await timeOf(page, () => page.waitForTimeout(200).then(() => page.keyboard.press(key))));
   }
   return median(times);

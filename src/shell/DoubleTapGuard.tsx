@@ -2,10 +2,7 @@ import { useNavigation } from 'expo-router';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/**
- * How long the previous page ignores taps. This is longer than the pause in a hurried double tap. It must not be much longer,
- * because the user may want to close a sheet of the previous page that is still open.
- */
+/** Longer than the pause in a double tap, but short, because the user may go back to the previous page at once. */
 const IGNORE_TAPS_MS = 500;
 
 /**

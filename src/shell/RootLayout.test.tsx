@@ -154,7 +154,7 @@ test('a page that throws an error says so, reports the error and has a "back" bu
 test('after a tap has opened another page, the previous page ignores taps for a moment', async () => {
   await signIn();
   await startApp('/');
-  // As the phone does, ask the touched element and each of its parents whether it captures the touch.
+  // On a phone, an element gets no touch if one of its parents captures the touch.
   const takesTouch = (element: ReactTestInstance | null): boolean =>
     !element || (!element.props.onStartShouldSetResponderCapture?.() && takesTouch(element.parent));
   const home = screen.getByText('Beranda');

@@ -1,6 +1,6 @@
 import type { AppLocale } from '@/lib/texts';
 
-/** The title of a page, and a shorter one for narrow places. */
+/** `label` is the title of a page. No screen shows `shortLabel` yet. */
 export type RouteText = { label: string; shortLabel: string };
 
 /** Without a short title, the normal title is used. */

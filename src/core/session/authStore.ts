@@ -372,7 +372,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     },
 
     logout: async () => {
-      // Sign out before the device has deleted the stored session. Otherwise, a late response could sign the user in again.
+      // Sign out without waiting for the deletion. Otherwise, a response that arrives meanwhile could store the session again.
       const cleared = clearStoredSession().catch(() => {});
       sessionCount += 1;
       set(signedOutState);

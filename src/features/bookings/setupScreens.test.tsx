@@ -18,7 +18,7 @@ const storedRow = (table: string, column: string, value: unknown) => testShop().
 const openStaff = (name: string) =>
   open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${storedRow('booking-staff', 'name', name).id}`);
 
-/** Presses a save button without waiting for a request, because the form only shows an error. */
+/** Presses the save button of a form that has an error, so nothing is saved. */
 const pressInVain = (name: string) => act(async () => fireEvent.press(screen.getByText(name)));
 
 afterEach(() => jest.restoreAllMocks());

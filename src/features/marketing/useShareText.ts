@@ -5,7 +5,7 @@ import { useToast } from '@/ui/toast/ToastProvider';
 export async function shareOrCopyText(text?: string | null): Promise<'shared'> {
   const message = text?.trim();
   if (!message) throw new Error('Nothing to share yet');
-  // Throw without a message, because the page shows its own message in the user's language.
+  // Throw an error without a message, so that the caller shows its own text.
   if ((await copyText(message)) === 'failed') throw new Error();
   return 'shared';
 }

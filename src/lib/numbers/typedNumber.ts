@@ -26,7 +26,7 @@ type Field = {
 type TypedNumber = {
   /** NaN if the text is empty or not a number, or if a field of whole numbers contains a fraction. */
   number: number;
-  /** The text to leave in the field. If missing, the field shows the number as `format` writes it. */
+  /** The text to leave in the field instead of the formatted number. */
   keptText?: string;
 };
 

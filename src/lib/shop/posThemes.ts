@@ -1,6 +1,6 @@
 import type { PosThemeId } from './themeIds';
 
-/** A theme of the till. The till and the previews in the theme picker share these values, so that they look the same. */
+/** The base of a theme of the till. The till and the preview in the theme picker each add their own styles. */
 export type PosThemeBase = {
   name: Record<'id' | 'en', string>;
   tagline: Record<'id' | 'en', string>;

@@ -209,7 +209,10 @@ export function formatUtcAsWib(value: string | null | undefined, locale: AppLoca
 /** Returns the weekday from 0 (Sunday) to 6. The time zone of the phone does not matter. */
 export const weekdayOf = (day: string): number => new Date(day).getUTCDay();
 
-/** Like `readInstant`, but for typed times: a time without a zone is in the phone's zone, and the day must exist. */
+/**
+ * Like `readInstant`, but a time of day without a zone is in the phone's time zone, and the day must exist. A day alone is still
+ * midnight in UTC.
+ */
 export function readLocalInstant(text: string | null | undefined): number | undefined {
   const [, day = '', time, seconds = ':00', , zone] = TIMESTAMP.exec(text?.trim() ?? '') ?? [];
   const instant = isIsoDay(day) ? readInstant(text) : undefined;

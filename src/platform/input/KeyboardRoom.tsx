@@ -31,7 +31,7 @@ export function KeyboardRoom({ enabled = true, style, children }: KeyboardRoomPr
   }, [updateCoveredHeight]);
 
   return (
-    // Without `collapsable={false}`, Android could draw a card with a shadow in front of a view that covers the whole content.
+    // Without `collapsable={false}`, Android could draw a card with a shadow in front of an overlay that covers this view.
     <View
       ref={box}
       collapsable={false}

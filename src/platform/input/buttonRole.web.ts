@@ -1,6 +1,6 @@
 /**
- * A browser does not allow a <button> inside a <button>, but a pressable row may contain buttons. The space after the name stops
- * React Native from creating a <button>. The role stays the same, because the attribute may list several roles.
+ * A browser does not allow a <button> inside a <button>, but a pressable row may contain buttons. The space in this role stops
+ * React Native from creating a <button>. Browsers ignore the space.
  */
 export const buttonRole = 'button ' as 'button';
 

@@ -109,7 +109,7 @@ function showRefusal(notice: RefusalNotice) {
 let lastSharedList: SharedCartRow[] | null = null;
 let publishedMoneyKey: string | null = null;
 let publishTimer: ReturnType<typeof setTimeout> | undefined;
-/** These functions are called after each publication of the shared list, even if the list has not changed. */
+/** `publish` calls these functions, even if the shared list stays the same. */
 export const publishListeners = new Set<() => void>();
 
 function publish() {

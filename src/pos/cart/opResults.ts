@@ -43,9 +43,9 @@ function markUnanswered(line: PosCartLine, op: PosCartOp, message: string, now: 
   };
 }
 
-/** Adds the changes since the request to the row's quantity, because the server may have added the units to an existing row. */
 function applyCreate(lines: PosCartLine[], line: PosCartLine, sentQty: number, row: Partial<PosCartRow> | null): PosCartLine[] {
   if (!row?.id) return replaceLine(lines, { ...line, _create_uncertain: true });
+  // `row.qty` is higher than `sentQty` if the server has added the sent units to an existing row.
   const confirmedQty = toQty(row.qty ?? sentQty);
   const duplicate = lines.find((other) => other !== line && String(other._server_id) === String(row.id));
   const unsentQty = line.qty - sentQty + (duplicate ? duplicate.qty - toQty(duplicate._server_qty) : 0);

@@ -40,7 +40,7 @@ function mergeRow(line: PosCartLine, row: PosCartRow, { now, cartSession, addQua
     const next = isFailed && line._sync_error ? { ...serverLine, ...failure } : serverLine;
     return lineSignature(next) === lineSignature(line) ? line : next;
   }
-  // If the row may already include a write of this till, do not add the change again.
+  // `line.qty` already includes this till's writes. Do not add a change on the server that may be one of these writes.
   const mustAddDifference = addQuantities && !line._create_uncertain && !line._unanswered && !line._external_at;
   const addedOnServer = mustAddDifference ? serverLine.qty - toQty(line._server_qty) : 0;
   const qty = line._is_pending_delete ? 0 : toQty(line.qty + addedOnServer);

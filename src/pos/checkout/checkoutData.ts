@@ -43,7 +43,7 @@ const cacheKey = (kind: Kind, { token = '' }: Auth) => `${kind}:${token.slice(-1
 export const peekPosCheckoutData = <K extends Kind>(kind: K, auth = currentAuth()) =>
   cache.peek(cacheKey(kind, auth)) as CheckoutLists[K] | undefined;
 
-/** Whether the server refused the last load. Another try would not help, so `useCheckoutList` then does not retry. */
+/** Whether the response to the last load had `status: false`. After such a response, `useCheckoutList` does not retry. */
 export const wasRefused = (kind: Kind, auth: Auth) => refusedKeys.has(cacheKey(kind, auth));
 
 /** Never rejects. If the load fails, resolves to the last list. If there is none, resolves to an empty list. */

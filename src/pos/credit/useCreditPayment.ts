@@ -48,7 +48,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Options)
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
   const isSending = useRef(false);
   const isSheetOpen = useIsQuestionOpen(isOpen);
-  /** Do not update this when `owed` changes, so that `recordPayment` stops if another device has recorded the same payment. */
+  /** The balance that the cashier saw last, so that `recordPayment` notices if another device has changed the balance since. */
   const [sheetBalance, setSheetBalance] = useState<number>();
   if (sheetBalance === undefined && isOpen && !reading) setSheetBalance(owed);
   const shownBalance = sheetBalance ?? (reading ? latestBalances.get(key) : undefined) ?? owed;

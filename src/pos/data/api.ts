@@ -1,7 +1,7 @@
 import apiRoot from './apiRoot';
 import { type PosCallback, type PosRequest, posFetch } from './request';
 
-/** `token` identifies the sender of a request. `shop_username` is needed only for the online store, as a part of the path. */
+/** `token` identifies the sender of a request. `shop_username` is a part of the paths that begin with `api/web`. */
 export type Context = Pick<PosRequest, 'token' | 'timeoutMs'> & { shop_username?: string | null };
 type Id = number | string;
 /** A filter in the query format of the back end, such as "sales.status:eq=PAID&". Encode typed text before you add it. */

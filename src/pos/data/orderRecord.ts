@@ -37,7 +37,7 @@ export type PosOrderLine = { id?: number } & Numbers<'qty' | 'refunded_qty' | 'p
   }>;
 
 type OrderPaymentMethod = Loose<{
-  /** For example 1 (cash), 2 (bank transfer), 9 (virtual account), 10 (link), 11 (automatic QRIS) or 12 (credit). */
+  /** The kind of payment, for example 1 (cash) or 11 (automatic QRIS). */
   mst_payment_id: number | string;
   mst_payments: Texts<'payment_name' | 'url' | 'code'>;
   notes: string;

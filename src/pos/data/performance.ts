@@ -8,7 +8,7 @@ export type PosCartMode = typeof POS_CART_MODE_SERVER_FIRST | typeof POS_CART_MO
 
 /** The settings of this device. They are not sent to the back end. */
 export type PosPerformanceSettings = {
-  /** Whether the add-to-cart sheet waits for the back end, or shows the new line at once. */
+  /** Whether the add-to-cart sheet waits until the back end has responded. For a booking or a pass, the sheet always waits. */
   cartMode: PosCartMode;
   /** Whether to retry failed cart lines when the page or the app is visible again, or the connection returns. */
   autoRetrySync: boolean;

@@ -126,7 +126,7 @@ export function useShopLook(isSessionKnown: boolean): { response?: ShopResponse;
   const [attempt, setAttempt] = useState(0);
 
   // Send the request before the first paint, because the first screen waits for its response.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `attempt` changes to retry
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `retry` changes `attempt` to run this effect again
   useLayoutEffect(() => {
     if (!isSessionKnown) return;
     let isCurrent = true;

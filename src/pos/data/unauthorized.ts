@@ -2,7 +2,6 @@ import { exitPos, getPosHost } from '@/pos/host/bridge';
 import { onIdentityChange, useUserStore } from './session';
 
 const COOL_DOWN_MS = 3000;
-/** After this time, hardly any request with the old token is still running. */
 const RECENT_RENEWAL_MS = 60_000;
 
 let signOut: (() => void) | null = null;

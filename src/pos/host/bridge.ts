@@ -5,7 +5,7 @@ type HostSession = { token?: string | null; refresh_token?: string | null; user?
 /** The till can run inside the dashboard, which is then its host. These are the host's functions and data for the till. */
 export type PosHost = {
   mode: 'owner';
-  /** The address of the back end for both apps. Ends with "/". */
+  /** The address of the back end without "api/", such as "https://example.com/". */
   apiUrl: string;
   getSession: () => HostSession;
   /** Calls `listener` after each change of the session. Returns a function that removes the listener. */
@@ -30,7 +30,7 @@ export const getPosHost = () => host;
 export const isHosted = () => host !== null;
 export const isOwnerMode = () => host?.mode === 'owner';
 
-/** Whether the till is visible. */
+/** Whether the till is open, even if a page of the dashboard covers the till. */
 export const isPosActive = () => active;
 export const setPosActive = (flag: unknown) => {
   if (flag && !active) openings += 1;

@@ -2,8 +2,6 @@ import { isRecord } from '@/lib/net/http';
 import { trimmed } from '@/lib/net/responseBody';
 import type { PosBooking, PosOrder, PosOrderLine } from '@/pos/data/orderRecord';
 
-/** English texts for the attendee and the outcome of a booking. Translate them before you show them. */
-
 const STATUSES = ['BOOKED', 'COMPLETED', 'CANCELED', 'NO_SHOW'] as const;
 const NO_SHOW_PARTIES = ['CUSTOMER', 'PROVIDER'] as const;
 

@@ -116,6 +116,5 @@ export function labelErrorMessage(error?: LabelFailure | null, translate = (text
   return translate(textOfCode(LABEL_REFUSALS, refusalCode(body)) ?? fallback);
 }
 
-/** Returns the lines of a label for a text printer. */
 export const labelTextLines = (item: LabelItem, { show_price }: Pick<LabelRenderData, 'show_price'>): string[] =>
   [item.name, item.variant_name, show_price !== false && item.price_display, item.expiry_text].filter(Boolean).map(String);

@@ -190,7 +190,7 @@ test('a till without a connection does not show the look of the previous shop', 
   await openTill({ as: 'owner@kenanga.test' });
   expect(await screen.findByRole('header', { name: 'Warung Kenanga' })).toBeTruthy();
   expect(currentLook()).toMatchObject({ shop_username: 'kenanga', shop_type: 'FNB', shop_address: '' });
-  // The totals still include the shop's taxes.
+  // Without the currency and the taxes, the till would show wrong totals.
   expect(currentLook()).toMatchObject({ shop_currency: 'Rp', tax_rate: 10, tax_inclusive: 1, tax_label: 'PB1' });
 });
 

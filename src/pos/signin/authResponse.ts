@@ -29,7 +29,7 @@ type ExchangeResult = { response: Pick<Response, 'status' | 'headers'>; text: st
 export function readAuthResponse({ response, text }: ExchangeResult, t = asItIs): SignInOutcome {
   const body = readJsonRecord<SignInOutcome>(text);
   if (response.status !== 429 && body?.code !== RATE_LIMITED) {
-    // Without a token, nobody is signed in, even if the response reports success. So replace its message "OK".
+    // Without a token, nobody is signed in. So return a failure, even if the response reports success.
     return body && (!body.status || body.data?.token) ? body : { status: false, message: t(FAILED) };
   }
   const retryAfter = retryAfterSeconds(response, body);

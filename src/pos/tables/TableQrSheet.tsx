@@ -38,7 +38,7 @@ export function TableQrSheet({ table: openedTable, onClose }: { table?: FnbTable
   const label = tableLabel(table);
   const address = (table?.id && storefrontUrl(shop_username, { tbl: String(table.id) })) || '';
   const openQrUrl = () => openLink(address);
-  // Ignore errors: the system's print dialog shows its own failures, and closing the dialog is also reported as an error.
+  // Ignore errors, because the user sees whether the print dialog opens.
   const printQr = () => printHtml(tableQrPage({ table: label, shop: shop_name || shop_username, address })).catch(() => {});
 
   const footer = (

@@ -61,7 +61,6 @@ export const StarStrip = ({ color, style }: ColorProps & StyleProps) => (
   </Strip>
 );
 
-/** Stripes with the same slant as a `Slant`. */
 export const Stripes = ({ color, style }: ColorProps & StyleProps) => (
   <Strip height={7} style={style}>
     <Path d={STRIPES} transform="skewX(-12)" stroke={color} strokeWidth={1.6} />

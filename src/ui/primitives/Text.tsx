@@ -6,7 +6,7 @@ import { classStyle, type TextVariants, textStyle } from './classStyles';
 
 export type TextProps = ComponentProps<typeof KitText> & TextVariants;
 
-/** The text that `ThemedText` renders. `size` sets the font size and the line height. */
+/** The component that `ThemedText` renders. */
 export function Text({
   size = 'md',
   bold,

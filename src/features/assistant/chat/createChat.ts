@@ -46,7 +46,7 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
     return isOwnSession() ? (token ?? (await refresh().catch(() => null))?.token) : undefined;
   }
 
-  /** Set `approvedCallId` if the user has approved a tool action. The turn then runs this action first. */
+  /** `approvedCallId` is the id of a tool action that the user has just approved. `approvals` also contains this id. */
   async function runThreadTurn(id: string, messages: ChatTurnMessage[], approvals: Approvals, approvedCallId?: string) {
     set({ busy: true });
     let mayHaveWritten = false;

@@ -12,7 +12,7 @@ import { footText, PROBLEM_RED, priceText } from './labelTexts';
 type Props = {
   tpl: LabelTemplate;
   item: LabelItem;
-  /** The size of one millimetre on the screen, in points. */
+  /** How many pixels (dp) of the screen show one millimetre of the label. */
   scale: number;
   shopName?: string | null;
   showPrice: boolean;

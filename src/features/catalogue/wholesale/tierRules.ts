@@ -13,9 +13,9 @@ export type WholesaleTier = {
   min_qty: number;
   discount_type: TierType;
   value: number;
-  /** True for the older single wholesale price, which is stored in the product record. Never sent. */
+  /** True for the older single wholesale price, which is stored in the product record. */
   legacy?: boolean;
-  /** The price that the back end has calculated. Never sent. */
+  /** The price per piece, which the back end calculates. Missing in requests. */
   price?: number;
 };
 

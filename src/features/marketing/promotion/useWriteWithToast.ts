@@ -3,7 +3,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { NotSentError } from '@/ui/crud/useCrudSubmit';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** Returns `errorText`. If nothing was sent or the response was lost, returns the text of the error instead. */
+/** Returns the text of the error if nothing was sent or the result of the request is unknown. Otherwise, returns `errorText`. */
 export const failureOr = (error: unknown, errorText: string): string =>
   error instanceof Error && (error instanceof NotSentError || isResultUnknown(error) || isResultUnknown(error.cause))
     ? error.message

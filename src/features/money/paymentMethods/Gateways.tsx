@@ -79,8 +79,8 @@ function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
 }
 
 /**
- * An icon at the end of a row. The icon needs its own `onPress`, because the press area of the row does not include it. Screen
- * readers skip the icon, because the row does the same.
+ * An icon at the end of a row. The icon needs its own `onPress`, because it is outside the press area of the row. Screen readers
+ * skip the icon, because the row has the same `onPress`.
  */
 function EndIcon({ name, onPress }: { name: string; onPress: () => void }) {
   const { color } = useUi();

@@ -87,7 +87,8 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
         // The refund may have been saved. Clear the choice, so that a second tap does not refund another piece.
         if (isWriteUnconfirmed(error)) changeChoice(NOTHING_CHOSEN);
-        // If the check could not re-read the order, keep the original order, so that the next check still finds earlier changes.
+        // If the check before the refund could not re-read the order, the next check still needs the original order.
+        // If the refund may have been saved, `isResultUnknown` is false, because `useWrite` has wrapped the error.
         if (!isResultUnknown(error)) setOriginalOrder(undefined);
         throw error;
       });

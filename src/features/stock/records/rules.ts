@@ -30,7 +30,7 @@ export function unitStatusTone(status: Status): 'success' | 'warning' | 'neutral
   return ['returned', 'dikembalikan'].includes(normalized(status)) ? 'warning' : 'neutral';
 }
 
-/** Returns the choices for the status of a unit. If the unit has an unknown status, this status is a choice too. */
+/** Users can set a unit to available or sold. The current `status` is a choice too, so that the form can show it. */
 export const unitStatusOptions = (status: string, locale: AppLocale) =>
   [...new Set([...Object.values(STOCK_STATUS), status])]
     .filter(Boolean)

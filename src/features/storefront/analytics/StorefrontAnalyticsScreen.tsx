@@ -70,7 +70,7 @@ function StorefrontAnalyticsContent() {
   const products = useStorefrontAnalyticsProducts(range, sort, sort !== 'views' && !!response);
   const sources = useStorefrontAnalyticsSources(range, dim, dim !== 'source' && !!response);
 
-  // Render the visible part of the page first.
+  // If the report is already in the cache, render the upper part of the page first, so that the page opens faster.
   useEffect(() => {
     const timer = setTimeout(() => setLowerPartShown(true), 60);
     return () => clearTimeout(timer);

@@ -6,7 +6,6 @@ import { ErrorState } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import '@/texts/storefront/storefrontAnalytics';
 
-/** The rows come from the report or from a separate request. */
 export type Ranking<Row> = { rows: Row[]; loading: boolean; failed: boolean; onRetry: () => void };
 
 type Props = { ranking: Ranking<unknown>; empty: string; withIcon?: boolean; children: ReactNode };

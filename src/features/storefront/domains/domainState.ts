@@ -7,7 +7,7 @@ export type CustomDomain = {
   domain: string;
   /** The status of the ownership: "verifying", "active", "failed" or "disabled". */
   status: string;
-  /** The status of the certificate: "issuing", "issued" or "error". */
+  /** The status of the certificate, for example "issuing", "issued" or "error". */
   ssl_status?: string | null;
   verified_at?: string | null;
   is_primary?: boolean | number | string;

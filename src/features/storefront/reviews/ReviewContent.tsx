@@ -21,7 +21,7 @@ import { type ProductReview, type ReviewPhoto, reportCount, reviewStatusKey, rev
 
 /** Small components that the reviews page and its sheets share. */
 
-// The icon set has only outlines, and a full star should look full.
+// A filled star, because the star in the Feather icons is only an outline.
 const STAR = 'M12 2l3.09 6.26L22 9.27l-5 4.87 1.18 6.88L12 17.77l-6.18 3.25L7 14.14 2 9.27l6.91-1.01z';
 
 export function StarRating({ rating, size = 14 }: { rating?: number | null; size?: number }) {

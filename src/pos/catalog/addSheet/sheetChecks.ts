@@ -46,7 +46,7 @@ export function ensureAddonRulesMet({ product, addons }: Pick<SheetChoices, 'pro
   return firstInvalid ? { check: 'addon_rules', title: INCOMPLETE, text: addonText(firstInvalid) } : undefined;
 }
 
-/** Returns why the chosen variant cannot be sold. Only a product with a variant matrix must be sold as a variant. */
+/** Checks only products with a variant matrix, because other products can be sold without a variant. */
 export function ensureVariantChosen({ product, selection, variant }: SheetChoices): Blocked | undefined {
   if (!isMatrixProduct(product) || isVariantInStock(variant)) return undefined;
   if (variant) return { check: 'variant', title: verbatim(variant.product_variant_name ?? ''), text: 'Stok habis' };

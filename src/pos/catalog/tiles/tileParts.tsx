@@ -26,7 +26,7 @@ export const TileName = ({ facts, style, boxStyle, lines = 2 }: NameProps) => (
 
 type PictureProps = {
   facts: TileFacts;
-  /** The width at which the picture is shown. */
+  /** Selects which stored copy of the picture is loaded. Does not change the size on the screen. */
   width: number;
   style: StyleProp<ViewStyle>;
   inset?: { gap: number; radius: number };

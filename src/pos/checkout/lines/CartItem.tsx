@@ -24,7 +24,7 @@ import { WholesaleTierNote } from './WholesaleTierNote';
 type Props = RowOptions & {
   line: PosCartLine;
   initialNote?: string;
-  /** The label of the button that pays for this line with a pass. */
+  /** The label of the button that opens the list of the customer's passes. */
   usePassLabel?: string;
   pickedPassName?: string;
   /** The amount that the picked pass pays for this line. */

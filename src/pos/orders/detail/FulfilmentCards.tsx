@@ -16,11 +16,6 @@ import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
 import { DetailCard, InfoRow, type OrderProps, ShadedBox } from '../DetailCard';
 import { digitalAssets, isDigitalOrder } from '../fulfilment';
 
-/**
- * Cards for the sessions of a booking, the place of a service and the files of a digital order. Each card is only shown if it
- * applies to the order.
- */
-
 export function BookingSessionCard({ order }: OrderProps) {
   if (useShopType() !== 'BOOKING') return null;
   const groups = groupBookingSessions(order.sales_detail ?? []);

@@ -33,7 +33,6 @@ function ShippingLabelPage() {
   const navigation = useNavigation();
   const { html = '', sales_no } = useRoute<RouteProp<RootStackParams, 'ShippingLabelPage'>>().params ?? {};
   const mainColor = useGlobalStore(({ state }) => state.main_color) || TEXT_COLOR;
-  // Ignore errors, because closing the system's dialog is also reported as an error.
   const withLabel = (job: (html: string) => Promise<void>) => () =>
     html ? job(html).catch(() => {}) : showNotice('Label preview is empty.');
   return (

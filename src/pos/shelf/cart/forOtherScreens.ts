@@ -4,8 +4,8 @@ import { changeQueue, type Draft, queueOf } from '@/pos/cart/syncQueue';
 export const selectPosCartSyncing = ({ syncing }: PosCartState) => syncing;
 
 /**
- * Calls `listener` after each update of the list that the cart shares with other screens, even if nothing has changed. Returns a
- * function that removes the listener.
+ * Calls `listener` each time `requestPosCartPublish` publishes the cart to other screens, even if the cart has not changed.
+ * Returns a function that removes the listener.
  */
 export function onPosCartPublish(listener: () => void): () => void {
   function guardedListener() {

@@ -11,7 +11,6 @@ import { extendR4 } from './family4/extendR4';
 import { extendR5 } from './family5/extendR5';
 import { extendR6 } from './family6/extendR6';
 
-/** Builds the styles of a theme. The till's pages use the kit's components instead, so only `TileGallery` shows these styles. */
 function build(t: PosTheme, primary: string, platform: string): OrderStyleKit {
   const context = contextOf(t, primary, platform);
   const drawn = baseStyles(context);

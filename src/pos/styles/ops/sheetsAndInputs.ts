@@ -74,7 +74,7 @@ export function isSeamless(theme: PosTheme): boolean {
   return row?.lineWidth === 0 && (row.bg ?? theme.colors.surface) === theme.colors.surface;
 }
 
-/** `h` is used only if the caller has set a height. */
+/** The recipe's `h` (height) replaces the caller's `h`. If the caller has not set `h`, the recipe's `h` is ignored. */
 const INPUTS: ByRecipe<StyleProps> = {
   compact: ({ surface, text }) => ({ ...box(surface, 4, 1, FIELD_LINE), h: '36px', _focus: { borderColor: text, bg: surface } }),
   touch: ({ subtle, surface }) => ({ ...box(subtle, 16), h: '56px', _focus: { bg: surface, borderWidth: 2 } }),

@@ -77,7 +77,6 @@ function PostActions({ subject: post, modal }: SheetProps<'postDetail'>) {
   }
 
   async function queue() {
-    // Stop if the accounts cannot be loaded: without this check, an empty form would overwrite the stored account.
     const saved = accounts.data ?? (await accounts.refetch()).data;
     if (!saved) return showError('Unable to load social accounts');
     const account = saved.find((one) => one.platform === platform);

@@ -39,7 +39,7 @@ export type SellerVerification = {
   has_required_documents?: Flag;
   required_documents: { key: string; label?: string | null }[];
   documents: SellerDocument[];
-  /** The keys of the missing documents. */
+  /** The keys of the required documents that are not approved, even if they are uploaded. */
   missing: string[];
 };
 

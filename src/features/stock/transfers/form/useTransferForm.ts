@@ -99,8 +99,8 @@ export function useTransferForm(existing?: TransferWithLines) {
         toast.success(t(isSending ? 'xfer.sent' : 'xfer.draftSaved'));
         openDetail();
       } catch (thrown) {
-        // If the response was lost, do not say that the draft may be saved. The user can safely try again, because another
-        // attempt never creates a second transfer.
+        // If a write may be saved, the error of `useWrite` tells the user to check before trying again. Here, trying again is
+        // safe, so use the original error. `showFailure` also needs this error, to see whether the goods may have been sent.
         const { cause } = thrown as Error;
         const error = isResultUnknown(cause) ? cause : thrown;
         // The transfer is no longer a draft, perhaps because an earlier attempt has sent it. Its page shows the status.

@@ -20,7 +20,7 @@ export const Name = ({ m, ctx, color = m.text, ...lettering }: Pick<MockProps, '
   </Label>
 );
 
-/** Centres its content on the page, because both ends have the same width. */
+/** Both ends have the same width, so that the shop's name between them is in the middle of the header. */
 export const BetweenEnds = ({ left, right, children }: Record<'left' | 'right' | 'children', ReactNode>) => (
   <Row>
     <View style={ownStyles.headerSide}>{left}</View>
