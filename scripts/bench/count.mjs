@@ -1,6 +1,6 @@
 import { startCount } from '../../sample-shop/domains/stock/counts';
 import { press } from '../openApp.mjs';
-import { slowDown, timeOf, timeOfKeys } from './measure.mjs';
+import { pressAfterPause, slowDown, timeOf, timeOfKeys } from './measure.mjs';
 
 const LINES = 300;
 
@@ -25,7 +25,7 @@ export default async function count(visit) {
   const key = await timeOfKeys(page, field(150), '1234567');
   await page.getByText('Semua hitungan tersimpan').waitFor();
   await field(151).click();
-  const firstKey = await timeOf(page, () => page.waitForTimeout(200).then(() => page.keyboard.press('4')));
+  const firstKey = await timeOf(page, () => pressAfterPause(page, '4'));
   await page.getByText('Semua hitungan tersimpan').waitFor();
   const searchKey = await timeOfKeys(page, page.getByPlaceholder('Nama, SKU, atau barcode'), 'barang');
 

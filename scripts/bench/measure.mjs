@@ -39,14 +39,16 @@ export async function timeOfChange(page, element, act) {
   return timeOf(page, act, (text) => window.watched.textContent !== text, before);
 }
 
+export async function pressAfterPause(page, key) {
+  await page.waitForTimeout(200);
+  await page.keyboard.press(key);
+}
+
 /** Types a word at the speed of a person, and returns the median time of its keys. */
 export async function timeOfKeys(page, field, word) {
   await field.click();
   const times = [];
-  for (const key of word) {
-    // Pause here, not before `timeOf`: its call of `page.evaluate` waits until the page is idle, but a real user does not.
-    times.push(await timeOf(page, () => page.waitForTimeout(200).then(() => page.keyboard.press(key))));
-  }
+  for (const key of word) times.push(await timeOf(page, () => pressAfterPause(page, key)));
   return median(times);
 }
 
