@@ -107,16 +107,15 @@ export class Phone extends Device {
     }
   }
 
-  /**
-   * Replaces the text of a field key by key. The last key is typed before the field shows the text that the app has set after the
-   * previous key. This can happen on a slow phone.
-   */
+  /** Replaces the text of a field key by key. */
   async type(label: Words, text: string) {
     const { screen } = this.running;
     const field = await this.until(() => this.find(label, ({ name }) => /TextInput$/.test(name)), `There is no field ${label}`);
     screen.send(field, 'topFocus', { target: field.tag });
     const keys = [...text];
     for (const [index, key] of keys.entries()) {
+      // The app may rewrite a typed number, for example "1000" as "1.000". Simulate a slow phone: the user presses the last key
+      // before the rewritten text appears in the field.
       if (index < keys.length - 1) screen.deliverTexts();
       screen.type(field, (before) => (index === 0 ? key : before + key));
       await this.until(() => true, `The app never handles a key in ${label}`);

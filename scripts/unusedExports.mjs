@@ -35,7 +35,10 @@ const ON_A_SHELF = /\/shelf\//;
 /** These files contain all requests or errors of a domain, even unused ones. */
 const WHOLE_SETS = /\/(\w+A|a)pi\.ts$|\/errors\.ts$/;
 
-/** Returns the exports in src/ that only tests, galleries and journeys use. They belong in a `shelf` folder. */
+/**
+ * Returns the exports in src/ that only tests, galleries and journeys use: these belong in a `shelf` folder. Also returns exports
+ * that nothing uses.
+ */
 export const triedOnly = (files) =>
   unusedExports(files.filter(([file]) => !TRIES.test(file))).filter(
     ([file]) => file.startsWith('src/') && !ON_A_SHELF.test(file) && !WHOLE_SETS.test(file),

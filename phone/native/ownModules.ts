@@ -31,8 +31,8 @@ const standIns = (device: Device): Record<string, Record<string, Call>> => ({
 });
 
 /**
- * Returns our own native modules, with the functions of the Kotlin code. A function reports a fault if the app passes the wrong
- * number or types of arguments.
+ * Returns stand-ins for our own native modules. The names and parameter types of their functions are read from the Kotlin code.
+ * A function reports a fault if the app passes the wrong number or types of arguments.
  */
 export function ownModules(device: Device) {
   const modules: Record<string, Record<string, Call>> = {};

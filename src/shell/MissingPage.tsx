@@ -5,7 +5,6 @@ import { EmptyState } from '@/kit/EmptyState';
 import { Screen } from '@/kit/Screen';
 import '@/texts/shell';
 
-/** Shown for a path that does not exist. */
 export function MissingPage() {
   const t = useT();
   const router = useRouter();

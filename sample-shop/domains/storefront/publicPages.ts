@@ -1,15 +1,15 @@
 import { bodyOf, type Domain, ok } from '../../shop';
 import { many, one, type Row } from '../../store';
 
-/** This sample shop has no page of links yet, so that its home page still shows the first steps of a new shop. */
-const NOT_SHARED = 'anggrek';
+/** This shop has no page of links, so that the home page of its dashboard still shows the card "Set up your shop". */
+const SHOP_WITHOUT_LINKS = 'anggrek';
 
 /** A shop's page of links, and the file with its catalogue. */
 export const publicPages: Domain = (shop) => {
   const { api, store } = shop;
   store.link('shops', { shop_links: many('shop-links', 'shop_id'), shop_catalog: one('shop-catalogs', 'shop_catalog_id') });
   for (const { id, shop_username, shop_name, shop_bio, shop_phone } of store.rows('shops'))
-    if (shop_username !== NOT_SHARED)
+    if (shop_username !== SHOP_WITHOUT_LINKS)
       store.add('shop-links', { shop_id: id, title: shop_name, sub_title: shop_bio, whatsapp_link: shop_phone });
 
   function overwrite(table: string, shopRow: Row, sent: Record<string, unknown>): Row {

@@ -57,9 +57,6 @@ export const useLocationOptionsQuery = (kind: keyof typeof CHILD_PLACE_PATHS, pa
     enabled: Boolean(parent),
   });
 
-/**
- * Saves the given fields of the shop. Call this function only in the `update` of a `StoredRecord`, so that the shop profile is
- * re-read after the save.
- */
+/** Saves the given fields of the shop. After the save, the caller must invalidate `SHOP_PROFILE_QUERY_KEY`. */
 export const updateShop = (body: object) =>
   sendWrite<ShopRecord | undefined>('POST', 'shop', body, 'Unable to update shop profile');

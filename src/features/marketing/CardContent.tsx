@@ -19,7 +19,6 @@ export const countText = (value: unknown): string => groupedThousands(num(value)
 
 export const columnStyle: ViewStyle = { gap: 8 };
 
-/** A small button. On a card, the button is tinted, because it would otherwise have the colour of the card. */
 export const SmallButton = (props: ComponentProps<typeof Button>) => (
   <Button size="sm" variant={use(OnSurfaceContext) ? 'soft' : 'surface'} {...props} />
 );

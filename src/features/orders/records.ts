@@ -67,7 +67,7 @@ export type SaleRecord = {
 /** Whether a courier delivers the order. Checks the delivery fee, because the rows of a list lack the courier. */
 export const hasCourier = ({ delivery_fee }: SaleRecord): boolean => num(delivery_fee) > 0;
 
-/** Whether the order was sold at the shop and needs no delivery, so that nothing is left to do. */
+/** Whether the order was sold at the shop without a delivery fee. If so, there is usually nothing to ship. */
 export const isCounterSale = (sale: SaleRecord): boolean => !!sale.sold_by_name && !hasCourier(sale);
 
 export const saleCustomerName = ({ customers, customer_name }: SaleRecord): string | null =>

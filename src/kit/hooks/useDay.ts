@@ -11,7 +11,7 @@ export function useDay(timeZone?: string): string {
   useEffect(() => {
     const updateNow = () => setNow(Date.now());
     const clock = clockIn(timeZone, now) ?? wibClock(now);
-    // If the phone's clock is set back while this timer runs, the timer ends before midnight and then starts again.
+    // Wait until midnight in the time zone of `clock`.
     const timer = setTimeout(updateNow, now + DAY - (clock.getTime() % DAY) - Date.now());
     const listener = AppState.addEventListener('change', updateNow);
     return () => {

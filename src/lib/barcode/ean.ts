@@ -1,9 +1,9 @@
+/** The widths of the two bars and two spaces that draw a digit, for the digits from 0 to 9. */
+const DIGIT_WIDTHS = ['3211', '2221', '2122', '1411', '1132', '1231', '1114', '1312', '1213', '3112'];
 /**
- * The widths of the two bars and two spaces of each digit. An EAN has three sets of digits. The digits of sets L and G start with
- * a space, and those of set R start with a bar. Set G has the widths in reverse order.
+ * The first digit of an EAN-13 has no bars. Instead, this digit decides how each of the next six digits is drawn: with the widths
+ * above (L), or with these widths in reverse order (G).
  */
-const DIGITS = ['3211', '2221', '2122', '1411', '1132', '1231', '1114', '1312', '1213', '3112'];
-/** The first of the 13 digits has no bars. This digit decides in which set, L or G, each of the next six digits is drawn. */
 const PARITIES = ['LLLLLL', 'LLGLGG', 'LLGGLG', 'LLGGGL', 'LGLLGG', 'LGGLLG', 'LGGGLL', 'LGLGLG', 'LGLGGL', 'LGGLGL'];
 const GUARD = [1, 1, 1];
 const CENTRE_GUARD = [1, 1, 1, 1, 1];
@@ -22,7 +22,7 @@ export const isValidEan = (text: string): boolean =>
 export function eanWidths(text: string): number[] {
   const [parity, drawnDigits] = text.length === 13 ? [PARITIES[Number(text[0])], text.slice(1)] : ['LLLL', text];
   const digitWidths = [...drawnDigits].map((digit, i) => {
-    const widths = [...DIGITS[Number(digit)]].map(Number);
+    const widths = [...DIGIT_WIDTHS[Number(digit)]].map(Number);
     return parity[i] === 'G' ? widths.reverse() : widths;
   });
   return [GUARD, ...digitWidths.slice(0, parity.length), CENTRE_GUARD, ...digitWidths.slice(parity.length), GUARD].flat();

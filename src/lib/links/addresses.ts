@@ -8,7 +8,6 @@ export const STOREFRONT_HOST = 'korvanta.shop';
 
 export const DASHBOARD_ADDRESS = 'https://app.korvanta.shop';
 
-/** The help pages for shop owners, and the e-mail address of the support team. */
 export const HELP_CENTRE = 'korvanta.shop/help';
 export const SUPPORT_EMAIL = 'bantuan@korvanta.shop';
 

@@ -42,8 +42,9 @@ export function typedNumber(text: string, { previousTexts, wasUnreadable, format
     return { number: decimal ? readNumber(text, { decimal }) : wholeNumber(text), keptText: text };
   const digits = withoutSeparators(text);
   const isEditedAtEnd = previousTexts.some((previousText) => text.startsWith(previousText) || previousText.startsWith(text));
-  // If the user edits the middle of the text, a text of another length would move the cursor. Rewriting would also drop the zeros
-  // of "00.000" while the user replaces the first digit. But "1.00" must not stay, because it looks like a fraction.
+  // If the user edits the middle of the text, do not replace the text with one of another length, because the cursor would move.
+  // For example, "00.000" stays after the user has deleted the "1" of "100.000", because the user may type another digit there.
+  // But "1.00" becomes "100", because "1.00" looks like a fraction.
   const canRewrite = isEditedAtEnd || format(digits).length === text.length || FRACTION.test(text);
   return { number: Number(digits), keptText: canRewrite ? undefined : text };
 }

@@ -47,8 +47,8 @@ type Table = {
   headers: string[];
   rows: Record<string, string>[];
   /**
-   * The number of the first row with too many cells, for example because of the price "15,000". The row below the titles has the
-   * number 1.
+   * The number of the first row with too many cells, for example because a price is written as 15,000 instead of 15000. Row 1 is
+   * the first row below the titles. Empty rows are not counted.
    */
   overlong?: number;
 };

@@ -1,8 +1,8 @@
 import Constants from 'expo-constants';
 
 /**
- * Returns the address of the development server, for a build that names no back end. This server runs on the same computer as the
- * bundler. In an emulator, this computer has the address 10.0.2.2.
+ * Returns the address of the sample shop, which replaces the back end during development. The sample shop runs on the same
+ * computer as the bundler. An Android emulator reaches this computer at 10.0.2.2.
  */
 export function localServer(): string {
   const host = Constants.expoConfig?.hostUri?.split(':')[0];

@@ -43,9 +43,8 @@ export async function readCart(session: string, timeoutMs?: number): Promise<Pos
 }
 
 /**
- * Returns a function that reads the cart. Its time limit is three times the duration of the last read, from 4 to 15 seconds. The
- * limit can be short, because a read can be repeated safely. Writes have a longer limit, because a write could still arrive after
- * its retry.
+ * Returns a function that reads the cart. Its time limit is three times the duration of the last read, from 4 to 15 seconds.
+ * Writes have the full 15 seconds, so that they rarely time out: a write may still change the server's cart after its timeout.
  */
 function createCartReader(session: string): PosCartApi['list'] {
   let timeLimit = SHORTEST_READ_LIMIT_MS;

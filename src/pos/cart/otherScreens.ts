@@ -32,13 +32,14 @@ const externalWindow = (now: number) => ({ _external_at: now, _external_until: n
 const actionIdsOf = ({ _pending_action: action }: SharedCartRow): string[] =>
   Array.isArray(action?.action_ids) ? action.action_ids : [];
 
-/** Lets this till send the line, because the other screen failed to send it. The server may have stored the line anyway. */
+/** Lets the cart send the line to the server, because another screen of the app has failed to send the line. */
 const takeOverLine = (line: PosCartLine, row: SharedCartRow, now: number): PosCartLine => ({
   ...line,
   _legacy_action_ids: actionIdsOf(row),
   _external: false,
   _external_at: 0,
   _external_until: 0,
+  // The server may have created the line's row, although the other screen reports a failure.
   _create_uncertain: line._server_id === null,
   _sync_status: SYNC_PENDING,
   _sync_error: null,

@@ -6,7 +6,7 @@ import type { PosCartLine, PosCartOp } from './types';
 
 export type PosCartPlan = { ops: PosCartOp[]; needReconcile: boolean; nextWakeAt: number | null };
 
-/** Whether another screen has made the last change. If so, the next read sets the line to the server's quantity. */
+/** Whether another screen of the app has made the line's last change. That screen sends the change, so `planOps` does not. */
 const isChangedByOtherScreen = (line: PosCartLine) => line._external_at !== 0 && line._intent_at <= line._external_at;
 
 /** Whether the line holds a change that the server may not have. */

@@ -539,7 +539,7 @@ describe('with an unreliable connection', () => {
     await waitForAlert(title, /./);
     // The payment method stays, also for the next customer.
     await screen.findByRole('radio', { name: 'Virtual Account', checked: true });
-    // The list of products changes a moment later than the rest of the page.
+    // The page shows changes to the order's items with a short delay.
     await waitFor(() => expect(screen.queryAllByText('Korek Gas')).toHaveLength(1 - salesMade));
     expect([rows('sales').length - before, saleParams]).toEqual([salesMade, undefined]);
   });

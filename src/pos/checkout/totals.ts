@@ -48,7 +48,7 @@ const providerFee = (payment?: PosPaymentMethod | null): number =>
 
 /**
  * Returns what the customer pays: the total in the order request, plus the payment provider's fee. If the total in the request
- * is 0, the customer's remaining points can also pay for the fee.
+ * is 0, the customer's remaining points reduce the fee. These points are already deducted from `tillTotal`.
  */
 export const withProviderFee = (
   requestedTotal: number,

@@ -359,7 +359,8 @@ test('goods that are added and paid before this till notices the other till’s 
   await press('Confirm & pay');
   await waitForAlert('The order that was open here is closed');
   await screen.findByText('Guest');
-  // Allow a sale to a guest: a slow till may remove the customer before "Confirm & pay" is pressed.
+  // A sale to a guest is correct too. This till may notice the other till's sale before "Confirm & pay" is pressed. The
+  // customer is then removed before the payment.
   expect(newSales().filter(({ customer_id }) => customer_id)).toEqual([]);
 });
 

@@ -12,7 +12,10 @@ export type PosNotification = {
   reference_id?: number | string | null;
   sales_id?: number;
   sales_no?: string;
-  /** Who has read the notification, according to the back end. Empty if nobody has. */
+  /**
+   * The shops that have read the notification, according to the back end: a record `{ id }` for one shop, or a list of ids.
+   * Null if no shop has read the notification.
+   */
   recipients_read?: unknown;
   /** Whether this shop has read the notification, on this till or according to the back end. */
   read?: boolean;

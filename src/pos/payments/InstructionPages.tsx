@@ -10,8 +10,6 @@ import { CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderTo
 import { BANK_STEPS, CASH_STEPS, ownAccountSteps, PAYER_TEXTS, VIRTUAL_ACCOUNT_STEPS } from './instructionSteps';
 import { paper, usePaperAccent } from './paper';
 
-/** Pages that explain how to pay: at the counter, by bank transfer, to a virtual account, or to another account of the shop. */
-
 export function HowToPayCashPage() {
   const { order, notes } = useOrderToPay();
   const code = JSON.stringify({ sales_id: order.id ?? undefined, sales_no: order.sales_no ?? undefined });
@@ -58,6 +56,7 @@ export function HowToPayBankVAPage() {
   );
 }
 
+/** Explains how to pay with any e-wallet, or with the shop's own QR code. */
 export function HowToPayGopayPage() {
   const { name, notes, account } = useOrderToPay();
   const picture = account?.url || account?.image_url;

@@ -18,8 +18,8 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
 };
 
 /**
- * Checks the labels after each change, and returns a function that prints them. `message` is the result of the last check or
- * print.
+ * Checks the labels after each change. `summary` counts the items that must be corrected before printing. `message` says why the
+ * request for the check failed, or how the last print ended.
  */
 export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: string) {
   const [preview, setPreview] = useState<LabelPreviewResult | null>();

@@ -40,7 +40,7 @@ export function PinLoginPanel({ onUsePassword, ...owner }: PinSignInOwner & { on
       {!!error && <Button variant="soft" icon="refresh-cw" label="Try again" onPress={signIn.reload} />}
       <View style={styles.links}>
         {!problem && chosen && (
-          // Disabled during a request, because the response could arrive after the user has chosen another name.
+          // Ignores taps while a PIN is checked, because the response could arrive after the user has chosen another name.
           <Button size="sm" variant="ghost" label="Switch staff" onPress={signIn.submitting ? undefined : signIn.switchStaff} />
         )}
         <Button size="sm" variant="ghost" label="Use password instead" onPress={onUsePassword} />

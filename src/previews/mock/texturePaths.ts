@@ -2,7 +2,7 @@
 export const PAGE_WIDTH = 360;
 export const PAGE_HEIGHT = 520;
 
-/** Rounds to two decimals. Returns a number, because its text is as short as possible: "2.5", and "0" for a negative zero. */
+/** Rounds to two decimals. `Number` removes zeros at the end, so that a path contains "2.5" instead of "2.50". */
 export const round = (value: number) => Number(value.toFixed(2));
 
 /** Builds the text of a path and rounds the inserted numbers. */

@@ -90,7 +90,7 @@ export function useCrudForm<Values extends object>(emptyValues: Values) {
       error: fieldErrors[name],
       onChange: (value: boolean) => setField(name, value as Values[typeof name]),
     }),
-    /** Returns the props for a select with several choices. */
+    /** Returns the props for a field in which the user can choose more than one option, such as `CrudMultiSelectField`. */
     many: <Name extends FieldOf<readonly unknown[]>>(name: Name) => ({
       values: values[name],
       error: fieldErrors[name],

@@ -36,8 +36,7 @@ function TabPageHeader({ route }: { route: RouteEntry }) {
   const openSettings = () => router.push('/settings');
   function openNotifications() {
     const { routes, index } = stack?.getState() ?? { routes: [], index: 0 };
-    // Go back if the notifications are the previous page. Opening them again would add two pages to the stack for each order that
-    // the user views.
+    // If the user came from the notifications page, go back to that page instead of adding a second one to the stack.
     if (routes[index - 1]?.name === 'notifications') router.dismiss();
     else router.push('/notifications');
   }

@@ -7,8 +7,8 @@ import { isThrown } from '@/lib/look/sheetDrag';
 import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 
 /**
- * If the user prefers reduced motion, the sheet opens and closes without animation. `Never` still lets a dragged sheet slide
- * back, because the sheet must not jump.
+ * With `ReduceMotion.Never`, the library animates even if the user prefers reduced motion. Otherwise, a dragged sheet would jump
+ * when the user lets go. For opening and closing, the code below checks `reducedMotion` and skips the animation itself.
  */
 const SPRING = { damping: 24, stiffness: 260, mass: 0.9, reduceMotion: ReduceMotion.Never };
 const CLOSE_TIMING = { duration: 200, easing: Easing.in(Easing.quad), reduceMotion: ReduceMotion.Never };

@@ -13,7 +13,7 @@ import { HEX_RE, MAX_VALUES_PER_AXIS } from './matrixRules';
 
 const MAX_NAME_LENGTH = 40;
 
-/** Changes one option of the product. Pass a function that never changes, so that typing re-renders only the edited option. */
+/** Changes one product option. Create this function with `useCallback`, so that typing re-renders only the edited option. */
 export type EditAxis = (axisId: number, edit: RowEdit<DraftAxis>) => void;
 type EdgeFlags = { isFirst: boolean; isLast: boolean };
 

@@ -114,7 +114,8 @@ export function VariantGenerator({ data, onApplied }: Props) {
       } catch (failure) {
         const error = matrixErrorMessage(failure, locale);
         setState((now) => ({ ...now, error }));
-        // Show a toast too: the user may have left the tab, or the draft may have been reset after a write without a response.
+        // Show a toast too. The error on the page disappears if the user opens the other tab, or if a re-read finds changed
+        // options, for example because the write was saved although its response was lost.
         toast.error(error);
       }
     });

@@ -32,10 +32,9 @@ export const challengeName = (challenge: Challenge, locale: AppLocale): string =
 export function rewardLine({ reward, ...challenge }: Challenge, coupons: CouponOption[], locale: AppLocale): string {
   if (givesCoupon(reward)) {
     const id = num(reward.coupon_id || challenge.coupon_id);
-    // The response contains the name of the platform's coupon. If the shop has chosen another coupon, look up its name in
-    // `coupons`.
-    const platformName = id === num(challenge.coupon_id) && challenge.coupons?.coupon_name;
-    const name = platformName || coupons.find((coupon) => num(coupon.id) === id)?.coupon_name || (id && `#${id}`);
+    // `challenge.coupons` is the default coupon. If the shop has chosen another coupon, find its name in the list `coupons`.
+    const defaultCouponName = id === num(challenge.coupon_id) && challenge.coupons?.coupon_name;
+    const name = defaultCouponName || coupons.find((coupon) => num(coupon.id) === id)?.coupon_name || (id && `#${id}`);
     if (name) return t(locale, 'challenges.givesCoupon', { name });
   }
   if (reward.reward_type === REWARD_TYPE.POINT && num(reward.qty) > 0)

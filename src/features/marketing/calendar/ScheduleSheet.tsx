@@ -26,7 +26,7 @@ export function ScheduleSheet({ form }: { form: RecordForm<typeof scheduleRecord
     >
       <FieldRow>
         <DayField {...form.pick('date')} label={`${t('contentCalendar.date')} (WIB)`} required />
-        {/* An invalid time shows its error at the date field. Setting the date clears this error. */}
+        {/* The error for an invalid time is shown at the date field. Setting the unchanged date again clears this error. */}
         <ClockField
           label={`${t('contentCalendar.time')} (WIB)`}
           placeholder="HH:mm"

@@ -76,7 +76,8 @@ async function createFlashSale({ flash_sales_details: items, ...body }: SalePayl
     );
   const outcomes = await Promise.allSettled(items.filter((item) => item.statuss && item.product_id).map(createItem));
   const failed = outcomes.find((outcome) => outcome.status === 'rejected');
-  // Throw a normal failure instead of "may be saved": the next try continues with this sale, so the user need not check anything.
+  // The user need not check what was saved, because the next try completes this sale. Without this new `Error`, `useWrite` would
+  // ask for that check after a lost connection.
   if (failed) throw new Error(failed.reason.message, { cause: failed.reason });
 }
 

@@ -25,7 +25,7 @@ const completeAction = (id: string, en: string): StatusAction => ({
 });
 
 const COMPLETE = completeAction('Tandai selesai', 'Mark as completed');
-/** Returns the action that sets an order to ON-DELIVERY. Each type of shop has its own name for this status. */
+/** Like `SHIP`, but for a shop type with its own name for the status ON-DELIVERY, such as "Cooking" in a restaurant. */
 const startAction = ({ id, en }: Pair): StatusAction => ({
   status: 'ON-DELIVERY',
   label: { id: `Tandai ${id.toLowerCase()}`, en: `Mark as ${en.toLowerCase()}` },

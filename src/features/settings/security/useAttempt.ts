@@ -3,7 +3,10 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { errorText } from './errorText';
 
-/** Runs one request of the security page at a time. Shows a failure in a toast, or passes it to `onFailure`. */
+/**
+ * Returns `run`, which starts an action and ignores further calls until the action ends. If the action fails, `onFailure` gets
+ * the text of the error. Without `onFailure`, a toast shows the text.
+ */
 export function useAttempt(onFailure?: (message: string) => void) {
   const locale = useLocale();
   const toast = useToast();

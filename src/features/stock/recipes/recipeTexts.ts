@@ -16,6 +16,6 @@ export const recipeName = ({ name, variant_name }: RecipeName): string => (varia
 
 export const portionsTone = (count: number) => (count === 0 ? 'danger' : count <= FEW_PORTIONS ? 'warning' : 'success');
 
-/** Returns the text key that says why the cost of a recipe was skipped. */
+/** Returns the key of the text that says why the cost of a recipe does not replace the cost price of its product. */
 export const skipKey = (reason?: string | null): string =>
   `recipes.apply.skip.${reason === 'INCOMPLETE_COST' || reason === 'ZERO_COST' ? reason : 'UNCHANGED'}`;

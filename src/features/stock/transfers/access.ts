@@ -26,8 +26,8 @@ export type TransferAccess = {
 };
 
 /**
- * Returns the branches that staff can choose: their own branch and those in the transfers. The app loads the list of branches
- * only for the owner.
+ * Returns the branches that staff can choose: their own branch and the branches in the transfers. `useTransferAccess` loads the
+ * list of all branches only for an owner.
  */
 export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]): BranchOption[] {
   const labels = new Map<number, string>();

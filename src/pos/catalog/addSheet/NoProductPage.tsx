@@ -4,7 +4,7 @@ import { EmptyState } from '@/kit/EmptyState';
 import { AppHeader, Screen } from '@/kit/Screen';
 import { useNewSale } from '@/pos/cart/useNewSale';
 
-/** Appears if the route of the add-to-cart sheet is opened without a product. */
+/** The page of the route `ProductDetailPagePos`. No code opens this route, because the till shows a product in a sheet. */
 export function NoProductPage() {
   const navigation = useNavigation();
   const newSale = useNewSale();

@@ -56,7 +56,8 @@ function NewOrder({ cart_session }: { cart_session: string }) {
   const addOrChoose = useCallback(
     (product: PosCatalogProduct, variant: ProductVariantRecord | null) => {
       if (needsChoices(product, variant)) setOpenedProduct(product);
-      // Read the current cart from the store: a scan that waited for the next order is added before this page re-renders.
+      // Use the cart's id from the store. A product that was scanned during a payment is added as soon as the next order begins.
+      // At that moment, this page may still have the id of the previous cart.
       else addPosCartItem({ cart_session: useCurrentOrder.getState().cart_session, product, product_varian_id: variant?.id });
     },
     [needsChoices],

@@ -13,7 +13,7 @@ const CASH = 1;
 /** The assumed weight of a product for which the shop has entered no weight. */
 const DEFAULT_WEIGHT_GRAMS = 500;
 
-/** Two records of the same shop. If both have a value, the value of `sessionShop` is used. */
+/** Two records of the same shop. If `sessionShop` lacks a detail of the sender, such as the address, `publicShop` is used. */
 type Sender = { sessionShop?: (PosShopLook & { custom_domain?: string | null }) | null; publicShop: PosShopLook };
 
 const firstValue = (...values: unknown[]): string => String(values.find(Boolean) ?? '');

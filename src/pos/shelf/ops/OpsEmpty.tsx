@@ -11,7 +11,7 @@ import { EMPTY_LOOKS } from './emptyLooks';
 type Props = {
   message?: string;
   hint?: string;
-  /** The name of an icon in the outlined set. */
+  /** The name of an icon in `MaterialCommunityIcons`. */
   icon?: string;
   /** The picture in the classic theme. The default picture shows two clipboards. */
   children?: ReactNode;

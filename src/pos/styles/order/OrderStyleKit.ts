@@ -96,7 +96,10 @@ export type HomeBlocks = Styles<'section' | 'link'> & {
   tints: Colours<'bg' | 'fg'>[];
 };
 
-/** `DrawnStyles` and the styles of more elements, such as the keypad. The pages of the till need only `DrawnStyles`. */
+/**
+ * Contains `DrawnStyles` and the styles of more elements, such as the keypad. The pages of the till use `DrawnStyles`. Only the
+ * component gallery and tests create an `OrderStyleKit`, with `orderStyles` from `pos/shelf`.
+ */
 export type OrderStyleKit = DrawnStyles &
   OrderBlocks &
   Colours<'pageFill' | 'onGradient'> & {
