@@ -29,7 +29,6 @@ function fingerprint(settings) {
   return hash.digest('hex');
 }
 
-/** The environment variables that can change a build. */
 const buildVariables = () =>
   Object.fromEntries(Object.entries(process.env).filter(([name]) => /^(KORVANTA|EXPO_PUBLIC)_/.test(name)));
 

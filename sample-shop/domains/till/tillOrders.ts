@@ -64,8 +64,8 @@ export const priceTillOrder = (store: Store, order: TillOrder): PricedOrder =>
   priceOrder(store, order.shopRow, saleOrderOf(order));
 
 /**
- * The till sends its own total if the order uses passes, or a coupon for one seller or category. Unless passes are used, this
- * total excludes the fee of a payment provider.
+ * Compares the total that the till has shown with the server's total. The till sends its total only if the order uses passes, or
+ * a coupon for one seller or category. Without passes, the till's total does not include the fee of a payment provider.
  */
 function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: PricedOrder) {
   const coupon = store.find('coupons', sale.coupon_id);

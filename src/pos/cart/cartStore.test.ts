@@ -335,11 +335,11 @@ for (const [how, add] of [
 }
 
 describe('an order', () => {
-  async function pay(atOrder: Interference, onSoldLate?: () => void) {
+  async function pay(atOrder: Interference, onEndedLate?: () => void) {
     cart.setPosCartLineNote(tap('oil'), 'in a bag');
     await cart.flushPosCart();
     interfere = atOrder;
-    return placeOrder({ payment_id: counter.cashPaymentId, carts: buildOrderCartRows(state().lines) }, onSoldLate);
+    return placeOrder({ payment_id: counter.cashPaymentId, carts: buildOrderCartRows(state().lines) }, onEndedLate);
   }
   const isOrder = (request: string) => request === 'POST order';
 
@@ -389,13 +389,13 @@ describe('an order', () => {
   story(
     'that is refused while the cart cannot be read returns the reason, and reports later that the order is closed',
     async () => {
-      const onSoldLate = jest.fn();
-      const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : failNetwork()), onSoldLate);
+      const onEndedLate = jest.fn();
+      const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : failNetwork()), onEndedLate);
       expect(await order).toMatchObject({ outcome: 'refused', error: { response: { status: 404 } } });
       interfere = () => false;
       await sleep(5000);
       expect(showAlert).toHaveBeenLastCalledWith('The order that was open here is closed', expect.anything());
-      expect([onSoldLate.mock.calls.length, screen()]).toEqual([1, {}]);
+      expect([onEndedLate.mock.calls.length, screen()]).toEqual([1, {}]);
     },
   );
 
