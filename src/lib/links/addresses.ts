@@ -1,7 +1,4 @@
-/**
- * Addresses outside the app and its back end. Add new ones here. The addresses of WhatsApp (`phone.ts`) and of the picture
- * storage (`mediaVariants.ts`) are in their own files.
- */
+/** The addresses of WhatsApp and of the picture storage are in `phone.ts` and `mediaVariants.ts`. */
 
 /** The address of a shop's online store is the shop's user name, a dot and this host. */
 export const STOREFRONT_HOST = 'korvanta.shop';
@@ -31,10 +28,7 @@ export const CATALOG_SITE = 'https://catalog.korvanta.shop/';
 
 export const WEB_POS_ADDRESS = 'https://pos.korvanta.shop';
 
-/**
- * The library that draws the map in the shop's settings. The browser runs the files of this library only if they match these
- * hashes.
- */
+/** If you change the version, change the hashes too, because browsers refuse files that do not match. */
 export const MAP_LIBRARY = {
   folder: 'https://cdn.jsdelivr.net/npm/leaflet@1.9.4/dist/',
   scriptHash: 'sha256-20nQCchB9co0qIjJZRGuk2/Z9VM+kNiyxNV1lvTlZBo=',

@@ -1,9 +1,6 @@
 import { baseAddress, joinAddress } from '../net/http';
 
-/**
- * The host and the bucket that store the shops' files, such as "files.test/shops". If this setting of the build is empty, the
- * back end serves the files.
- */
+/** The host and the bucket that store the shops' files, such as "files.test/shops". */
 export const MEDIA_STORAGE = process.env.EXPO_PUBLIC_MEDIA_STORAGE ?? '';
 
 /** Returns the address of a stored file. The back end stores a path, or the whole address if the file is on another server. */

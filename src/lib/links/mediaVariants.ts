@@ -18,13 +18,11 @@ export function isBucketImage(url: unknown): url is string {
 
 export const hasVariants = (url: unknown): url is string => isBucketImage(url) && WITH_VARIANTS.test(url);
 
-/**
- * Returns the address of the smallest copy of a picture that has enough pixels for this width on the screen. Two pixels per point
- * are enough. If no copy has enough pixels, returns the address of the picture itself.
- */
+/** Returns the address of the smallest copy of a picture that has enough pixels, or `url` itself. */
 export function imageVariantUrl<Url>(url: Url, displayWidth: unknown, pixelRatio: unknown = 1): Url | string {
   const displayPoints = Number(displayWidth);
   if (!hasVariants(url) || WITHOUT_VARIANTS.test(url) || !(displayPoints > 0)) return url;
+  // Two pixels per point are enough, even if the screen has more.
   const neededPixels = displayPoints * clamp(Number(pixelRatio) || 1, 1, 2);
   const width = VARIANT_WIDTHS.find((pixels) => pixels >= neededPixels);
   const [, stem, query = ''] = WITH_VARIANTS.exec(url) ?? [];

@@ -1,4 +1,4 @@
-import { buildWhatsAppLink, isValidPhone, normalizePhone, whatsappUrl } from './phone';
+import { buildWhatsAppLink, dialLink, isValidPhone, normalizePhone, whatsappUrl } from './phone';
 
 test.each([
   ['0812-3456 7890', undefined, 'https://wa.me/6281234567890'],
@@ -22,6 +22,12 @@ test.each([
 ])('the typed number %p becomes %p, and is valid: %p', (typed, number, valid) =>
   expect([normalizePhone(typed), isValidPhone(typed)]).toEqual([number, valid]),
 );
+
+test.each([
+  ['(+62) 812-3456', 'tel:+628123456'],
+  ['*21*0812#', 'tel:210812'],
+  ['-', null],
+])('dialLink(%p) returns %p', (phone, link) => expect(dialLink(phone)).toBe(link));
 
 test('the link to a chat contains the message', () => {
   expect(buildWhatsAppLink('0812', ' Kopi & teh ')).toBe('https://wa.me/62812?text=Kopi%20%26%20teh');

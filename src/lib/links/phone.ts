@@ -1,6 +1,8 @@
 /** WhatsApp's public click-to-chat address. */
 const CHAT_ADDRESS = 'https://wa.me';
 
+/** Also recognises "(+62) 812…". */
+const startsWithPlus = (phone: unknown) => /^\W*\+/.test(String(phone));
 const digitsOf = (phone: unknown) => String(phone ?? '').replace(/\D/g, '');
 
 function chatLink(number: string, message = ''): string {
@@ -8,13 +10,11 @@ function chatLink(number: string, message = ''): string {
   return `${CHAT_ADDRESS}/${number}${text && `?text=${encodeURIComponent(text)}`}`;
 }
 
-/**
- * Returns the digits of a typed number with the country code. "0812…" and "812…" become "62812…", for Indonesia. A number with a
- * plus keeps its own country code: "+81…" becomes "81…".
- */
+/** Adds Indonesia's country code: "0812…" and "812…" become "62812…". */
 export function normalizePhone(typed: string): string {
   const number = digitsOf(typed).replace(/^0/, '62');
-  return number.startsWith('8') && !typed.trim().startsWith('+') ? `62${number}` : number;
+  // A number with a plus, such as "+81…", already has a country code.
+  return number.startsWith('8') && !startsWithPlus(typed) ? `62${number}` : number;
 }
 
 const whatsappNumber = (stored: unknown) => normalizePhone(String(stored ?? ''));
@@ -32,9 +32,6 @@ export function buildWhatsAppLink(typed: string, message?: string): string {
   return number && chatLink(number, message);
 }
 
-/**
- * Returns the link that calls a number. Keeps only digits and a leading plus, because a stranger may have typed a code that
- * changes the phone's settings, such as "*21*0812#".
- */
+/** Keeps only digits and a leading plus, because a code such as "*21*0812#" could change the phone's settings. */
 export const dialLink = (phone: unknown): string | null =>
-  digitsOf(phone) ? `tel:${String(phone).trim().startsWith('+') ? '+' : ''}${digitsOf(phone)}` : null;
+  digitsOf(phone) ? `tel:${startsWithPlus(phone) ? '+' : ''}${digitsOf(phone)}` : null;

@@ -23,6 +23,17 @@ test('payment methods are cached while the till is open, and reloaded after a vi
   expect(await count()).toBe(offered - 1);
 });
 
+test('payment methods that were requested before a visit to the dashboard are reloaded after it', async () => {
+  const shop = testShop();
+  const { token } = openSession(shop, shop.store.where('users', 'shop_id', 2)[0]);
+  useUserStore.setState({ user: { token } });
+  const slowLoad = loadPosCheckoutData('payments');
+  visitDashboard();
+  const { length } = await slowLoad;
+  shop.store.where('payments', 'shop_id', 2)[0].status = 0;
+  expect(await loadPosCheckoutData('payments')).toHaveLength(length - 1);
+});
+
 test('a customer who is renamed in the dashboard has the new name at the checkout', async () => {
   const shop = testShop();
   const { token } = openSession(shop, shop.store.where('users', 'shop_id', 1)[0]);

@@ -28,7 +28,7 @@ let cache = createSwrCache<unknown[]>();
 const refusedKeys = new Set<string>();
 const openingAtLoad: Record<Kind, number> = { payments: 0, customers: 0, deliveries: 0 };
 
-// On a shared till, each sign-in by PIN has a new token. Drop the old lists, or the lists of every token would stay in memory.
+// Drop the lists of the old token, because they would stay in memory.
 useUserStore.subscribe(({ user }, before) => {
   if (user.token === before.user.token) return;
   cache = createSwrCache();
@@ -48,15 +48,16 @@ export const wasRefused = (kind: Kind, auth: Auth) => refusedKeys.has(cacheKey(k
 
 /** Never rejects. If the load fails, resolves to the last list. If there is none, resolves to an empty list. */
 export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = false, auth = currentAuth() } = {}) {
+  const opening = posOpenings();
   async function requestList() {
     const { data, response } = await asPromise<unknown[]>((done) => REQUESTS[kind](done, auth));
     if (response?.status === false) refusedKeys.add(cacheKey(kind, auth));
     else refusedKeys.delete(cacheKey(kind, auth));
-    if (response?.status) openingAtLoad[kind] = posOpenings();
+    if (response?.status) openingAtLoad[kind] = opening;
     return { ok: !!response?.status, data: rowsOf(data) };
   }
   // Reload after each opening of the till: in the dashboard, the owner may have changed a fee or added a customer.
-  force ||= openingAtLoad[kind] !== posOpenings();
+  force ||= openingAtLoad[kind] !== opening;
   const list =
     auth.token && Object.hasOwn(REQUESTS, kind) ? await cache.load(cacheKey(kind, auth), requestList, { force }) : undefined;
   return (list ?? []) as CheckoutLists[K];

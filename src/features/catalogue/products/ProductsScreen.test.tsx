@@ -95,11 +95,11 @@ test('a product can be saved only after it has loaded completely, and keeps the 
   await press('Nasi Bakar Cumi');
   await screen.findByText(/belum bisa disimpan/);
   expect(screen.getByRole('button', { name: 'Simpan' })).toBeDisabled();
+  await type('Harga jual', '31000');
 
   restore();
   await press('Coba lagi');
   await screen.findByDisplayValue('Cumi dari Pak Har');
-  await type('Harga jual', '31000');
   await press('Simpan');
   await screen.findByText('Tersimpan');
   expect(product).toMatchObject({ ...before, price: 31_000, updated_at: product.updated_at });

@@ -66,11 +66,10 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
   });
 
   const isTypingDone = useDebouncedValue(amount, 350) === amount;
-  // Do not preview a payment that may already be recorded. The preview could say that the payment is more than the debt, and the
-  // user could then not press the button again after a lost response.
-  const isSent = form.busy || sentAmount === amount;
-  const preview = usePaymentPreviewQuery(form.modal.open && isTypingDone ? buildPayment() : null, isSent);
-  const refusal = !isSent && preview.error ? creditErrorMessage(preview.error, locale) : null;
+  // If the first request was recorded, the preview could refuse the payment as too high, and prevent a retry.
+  const mayBeRecorded = form.busy || sentAmount === amount;
+  const preview = usePaymentPreviewQuery(form.modal.open && isTypingDone ? buildPayment() : null, mayBeRecorded);
+  const refusal = !mayBeRecorded && preview.error ? creditErrorMessage(preview.error, locale) : null;
 
   function submitPayment() {
     const opening = form.opening.current;
@@ -78,8 +77,7 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
     const isRepeat = sentAmount === amount && sentDetails === paymentDetails;
     let isRecorded = false;
     async function checkIfRecorded() {
-      // After a lost response, a colleague may have recorded the same payment on another device. Sending it again would then
-      // reduce the debt twice.
+      // A colleague may have recorded the same payment on another device, so a retry could reduce the debt twice.
       isRecorded = await isPaidDownTo(debtBefore - amount).catch((error) => Promise.reject(failureOf(error)));
     }
     async function write() {

@@ -16,8 +16,8 @@ export const newWriteOff = () => ({
   reason: '',
   amount: '',
   requestId: newCreditRequestId('wo'),
-  /** The reason of a write-off that was sent and may already be recorded. */
-  sentReason: '',
+  /** The amount and the reason of a write-off that was sent and may already be recorded. */
+  sentDetails: '',
   /** The debt before that write-off. */
   debtBefore: 0,
 });
@@ -29,7 +29,7 @@ export function WriteOffForm({ form, receivableId, due: currentDue }: Props) {
   const writeOff = useWriteOffMutation();
   const { shown: due, check } = useDebtCheck({ receivableId }, currentDue, form.modal.open);
   const isPaidDownTo = useIsPaidDownTo({ receivableId });
-  const { requestId, sentReason, debtBefore } = form.values;
+  const { requestId, sentDetails, debtBefore } = form.values;
   const failureOf = useCreditFailure(requestId, form.modal.open);
   const reason = form.values.reason.trim();
   const amount = Number(form.values.amount);
@@ -37,24 +37,24 @@ export function WriteOffForm({ form, receivableId, due: currentDue }: Props) {
   const validate = () => ({
     reason: reason.length < 3 ? t('credit.writeOff.reasonRequired') : null,
     amount:
-      form.values.amount && !amount ? t('fields.aboveZero') : !sentReason && amount > due ? t('credit.writeOff.tooMuch') : null,
+      form.values.amount && !amount ? t('fields.aboveZero') : !sentDetails && amount > due ? t('credit.writeOff.tooMuch') : null,
   });
 
   function submitWriteOff() {
     const opening = form.opening.current;
-    const isRepeat = sentReason === reason;
+    const details = `${amount} ${reason}`;
+    const isRepeat = sentDetails === details;
     let isRecorded = false;
     async function checkIfRecorded() {
-      // The response to an earlier attempt was lost. If the debt has fallen by the amount of the write-off, assume that the
-      // write-off is recorded, and do not send it again.
+      // If the debt has fallen by the amount of the write-off, assume that the earlier attempt was recorded.
       isRecorded = await isPaidDownTo(amount ? debtBefore - amount : 0).catch((error) => Promise.reject(failureOf(error)));
     }
     async function write() {
       if (isRecorded) return;
-      if (!isRepeat) form.set({ sentReason: reason, debtBefore: due });
+      if (!isRepeat) form.set({ sentDetails: details, debtBefore: due });
       await writeOff({ id: receivableId, reason, amount, requestId }).catch((error) => {
         // The user may have reopened the form for another write-off in the meantime.
-        if (!isWriteUnconfirmed(error) && opening === form.opening.current) form.set({ sentReason, debtBefore });
+        if (!isWriteUnconfirmed(error) && opening === form.opening.current) form.set({ sentDetails, debtBefore });
         throw failureOf(error);
       });
     }

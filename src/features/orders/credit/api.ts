@@ -194,10 +194,7 @@ export function useDebtCheck(debt: Debt, currentDebt: number, open: boolean) {
   });
 }
 
-/**
- * Returns a function that re-reads a debt after a lost response. If the debt is now `expectedDebt`, the payment or write-off was
- * recorded.
- */
+/** If the debt is `expectedDebt` after a lost response, assume that the payment or write-off was recorded. */
 export function useIsPaidDownTo(debt: Debt) {
   const cache = useQueryClient();
   return async (expectedDebt: number) => {

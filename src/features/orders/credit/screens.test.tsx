@@ -327,7 +327,10 @@ test('if the user closes the form during the second try, a message says that the
   await screen.findByText(/mungkin sudah tersimpan: periksa dulu/);
 });
 
-test('a write-off that failed is not sent again if another device has recorded it since', async () => {
+test.each([
+  ['the same amount', '5000', 'Piutang dihapuskan'],
+  ['another amount', '6000', /Mungkin perangkat lain sudah mencatatnya/],
+])('a write-off that failed is not sent again with %s if another device has recorded one since', async (_, retried, message) => {
   await openInvoice('Ilham Maulana');
   await press(/^Aksi lainnya/);
   await press('Hapuskan piutang');
@@ -340,7 +343,8 @@ test('a write-off that failed is not sent again if another device has recorded i
   const invoice = lastInvoice('Ilham Maulana');
   const amount_written_off = Number(invoice.amount_written_off) + 5000;
   store.change(invoice, { amount_written_off });
+  await type('Jumlah', retried);
   await press('Hapuskan');
-  await screen.findByText('Piutang dihapuskan');
+  await screen.findByText(message);
   expect(lastInvoice('Ilham Maulana').amount_written_off).toBe(amount_written_off);
 });

@@ -24,10 +24,7 @@ export function useProductEditor(onWarning: (text: string) => void) {
   const record = productRecord(shopFacts);
   const form = useRecordForm(record);
   const [passErrors, setPassErrors] = useState(NO_PASS_ERRORS);
-  /**
-   * Set until the complete product has loaded. Meanwhile, the form shows the row of the list, which lacks some fields. A save
-   * would empty these fields.
-   */
+  /** Set until the complete product has loaded, because the row of the list lacks some fields. */
   const [unfinishedLoad, setUnfinishedLoad] = useState<{ error?: Error }>();
   const { values, opening } = form;
 
@@ -36,7 +33,7 @@ export function useProductEditor(onWarning: (text: string) => void) {
     setUnfinishedLoad({});
     const [result] = await Promise.allSettled([record.read(id)]);
     if (openedAs !== opening.current) return;
-    if (result.status === 'fulfilled') form.fill(result.value);
+    if (result.status === 'fulfilled') form.complete(result.value);
     setUnfinishedLoad(result.status === 'fulfilled' ? undefined : { error: result.reason });
   }
 
@@ -70,8 +67,7 @@ export function useProductEditor(onWarning: (text: string) => void) {
     } catch (failure) {
       if (failure instanceof ProductSavedWithWarningError) {
         const warning = t('products.savedWithWarning', { detail: failure.message });
-        // The product was saved, but its picture or add-ons were not. The form of an existing product stays open, so that the
-        // user can try again.
+        // Throw, so that the form of an existing product stays open and the user can try again.
         if (values.id) throw new Error(warning);
         return onWarning(warning);
       }
