@@ -1,16 +1,10 @@
 const { copyFileSync, mkdirSync } = require('node:fs');
 const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins');
 
-/**
- * The address of the back end. If the address is empty, the browser build uses the server that its page came from, and a phone
- * uses the computer that runs the bundler.
- */
+/** The address of the back end. If the address is empty, `localServer` finds one when the app runs. */
 const server = (process.env.KORVANTA_SERVER ?? '').replace(/\/+$/, '');
 
-/**
- * The upright fonts of the phone builds. The app refers to a font by the name of its file. Browsers have their own list in
- * src/platform/views/fonts.web.ts.
- */
+/** The upright fonts on phones. Browsers have their own list in src/platform/views/fonts.web.ts. */
 const fonts = [
   'geist/400Regular/Geist_400Regular',
   'geist/600SemiBold/Geist_600SemiBold',
@@ -37,24 +31,19 @@ const dashboardPermissions = [
   'POST_NOTIFICATIONS',
 ];
 
-/**
- * Permissions that libraries request but the app does not need. For example, the app schedules no notifications for later and
- * uses no fingerprints.
- */
+/** Libraries request these permissions, but the app does not need them. */
 const unusedPermissions = [
   'SYSTEM_ALERT_WINDOW',
+  // Restores scheduled notifications after a restart of the phone. The app schedules none.
   'RECEIVE_BOOT_COMPLETED',
   'USE_BIOMETRIC',
   'USE_FINGERPRINT',
   ...(isTill ? dashboardPermissions : []),
 ];
 
-/**
- * When a Bluetooth scanner with arrow keys wakes up, the setting "navigation" of the phone changes. Without this entry, Android
- * would then restart the screen of the app.
- */
 const withScanners = (config) =>
   withAndroidManifest(config, (mod) => {
+    // Without `navigation`, Android restarts the screen of the app when a scanner with arrow keys connects.
     AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults).$['android:configChanges'] += '|navigation';
     return mod;
   });

@@ -6,9 +6,9 @@ module.exports = (api) => ({
   plugins: api.env('test') ? ['@babel/plugin-transform-dynamic-import'] : [],
   overrides: [
     {
-      // The till creates its JSX elements with `@/pos/language`, which translates their texts. `test` must be a function, because
-      // the bundler also loads this configuration without a file.
+      // `test` must be a function, because the bundler also loads this configuration without a file.
       test: (file) => !!file?.startsWith(till),
+      // The till creates its JSX elements with `@/pos/language`, which translates their texts.
       presets: [['babel-preset-expo', { jsxImportSource: '@/pos/language' }]],
     },
   ],

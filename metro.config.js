@@ -7,16 +7,12 @@ const config = require('expo/metro-config').getDefaultConfig(__dirname);
 const LIGHTER = {
   // React Native draws with its new renderer, but would also load the old renderer, for functions such as `findNodeHandle`.
   '/Renderer/shims/ReactNative': '/Renderer/shims/ReactFabric',
-  // The app does not use the experimental stack of the router. The browser version of this module contains the usual stack
-  // instead.
+  // The app does not use the experimental stack of the router.
   '/layouts/experimental-stack': '/layouts/experimental-stack/index.web',
 };
 
-/**
- * On a phone, a module runs when it is first used, not when it is imported, so less code runs at the start. The empty page of
- * `npm run bench` is built without this option.
- */
-const inlineRequires = !process.env.KORVANTA_ROUTES;
+/** Whether to build the empty page with which `npm run bench` compares the app. */
+const isEmptyPage = !!process.env.KORVANTA_ROUTES;
 
 const { extra } = require('./app.config.js');
 const publicVariables = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
@@ -27,7 +23,9 @@ module.exports = {
     ...config.transformer,
     async getTransformOptions(entries, options, dependenciesOf) {
       const { transform } = await config.transformer.getTransformOptions(entries, options, dependenciesOf);
-      return { transform: { ...transform, inlineRequires: inlineRequires && options.platform === 'android' } };
+      // Run a module when it is first used, not when it is imported, so that less code runs at the start.
+      const inlineRequires = !isEmptyPage && options.platform === 'android';
+      return { transform: { ...transform, inlineRequires } };
     },
   },
   resolver: {

@@ -4,6 +4,7 @@ import { press, seeHome } from './steps';
 import { test } from './test';
 
 const [SUGAR, OTHER] = ['Gula Pasir 1 kg', 'Minyak Goreng 1 L'];
+const UNKNOWN_CODE = '1112223334445';
 
 test('counts that were typed without a connection stay on the page, are saved later and change the stock', async ({
   page,
@@ -16,11 +17,8 @@ test('counts that were typed without a connection stay on the page, are saved la
     await search.fill(code);
     await page.keyboard.press('Enter');
   }
-  /**
-   * Types a code into the focused field. The app recognises a scanner by its speed, so the clock of the page is stopped while
-   * typing.
-   */
   async function scanAtCursor(code: string) {
+    // The app recognises a scanner by its speed, so stop the clock of the page while typing.
     await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
     await page.keyboard.type(`${code}\n`);
     await page.clock.resume();
@@ -50,9 +48,8 @@ test('counts that were typed without a connection stay on the page, are saved la
   await expect(field(OTHER)).toBeFocused();
   await page.keyboard.type('9');
 
-  // Scan an unknown code in a count field. The app moves the code and the cursor to the search field, where the next scan starts.
-  await scanAtCursor('1112223334445');
-  await expect(search).toHaveValue('1112223334445');
+  await scanAtCursor(UNKNOWN_CODE);
+  await expect(search).toHaveValue(UNKNOWN_CODE);
   await expect(search).toBeFocused();
   await scanAtCursor(product(SUGAR).barcode);
   await expect(field(SUGAR)).toBeFocused();

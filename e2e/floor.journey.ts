@@ -10,7 +10,7 @@ test.use({ viewport: { width: 390, height: 800 }, hasTouch: true });
 async function drag(page: Page, from: { x: number; y: number }, dx: number, dy: number, whileHeld: () => Promise<void>) {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
-  // Repeat the last move with tiny changes, because the gesture library ignores some moves. The table would then stop too early.
+  // Repeat the last move with tiny changes, because the gesture library ignores some moves.
   for (const step of [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10.05, 10]) {
     const touchPoints = [{ x: from.x + (dx * step) / 10, y: from.y + (dy * step) / 10 }];
     await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });

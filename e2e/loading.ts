@@ -1,8 +1,6 @@
 import type { Page, Request } from '@playwright/test';
 
-/**
- * Call this before the page opens. Returns a function that tells why the page still counts as loading, or "no" if it has loaded.
- */
+/** Call this before the page opens, so that no request is missed. */
 export function followLoading(page: Page) {
   const underWay = new Set<Request>();
   page.on('request', (request) => underWay.add(request));
@@ -11,6 +9,7 @@ export function followLoading(page: Page) {
 
   const covers = page.getByTestId(/^(splash|shimmer)$/).filter({ visible: true });
   let text = '';
+  /** Returns why the page still counts as loading, or "no" if the page has loaded. */
   return async function stillLoading(): Promise<string> {
     if (underWay.size > 0) return [...underWay][0].url();
     if ((await covers.count()) > 0) return 'placeholders';

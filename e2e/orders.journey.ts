@@ -34,16 +34,15 @@ test('a double tap moves an order by one step, not two', async ({ page, shop }) 
   await signIn(page);
   await page.getByRole('tab', { name: 'Pesanan' }).click();
   await page.getByRole('button', { name: sale.sales_no, exact: true }).click();
-  // In the frame in which the next button appears, something must cover the button. On a busy machine, a real second click would
-  // come too late to test this.
-  const isCovered = page.waitForFunction(() => {
+  // On a busy machine, a real second click could come too late, so check what the click would hit.
+  const isCoveredAtFirst = page.waitForFunction(() => {
     const next = [...document.querySelectorAll('[role~=button]')].find((each) => each.textContent?.endsWith('Pesanan diterima'));
     if (!next) return null;
     const { x, y, width, height } = next.getBoundingClientRect();
     return String(!next.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
   });
   await page.getByRole('button', { name: 'Kirim pesanan' }).click();
-  expect(await (await isCovered).jsonValue()).toBe('true');
+  expect(await (await isCoveredAtFirst).jsonValue()).toBe('true');
   await page.getByRole('button', { name: 'Pesanan diterima' }).click();
   await expect.poll(() => sale.status).toBe('DELIVERED');
 });

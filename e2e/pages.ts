@@ -1,10 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect } from '@playwright/test';
 
-/**
- * The paths of all pages in src/routes. Each page is opened in the browser and on the phone, so a new page is tested
- * automatically.
- */
+/** The paths come from src/routes, so that each new page is tested automatically. */
 export const PATHS = (readdirSync('src/routes', { recursive: true }) as string[])
   .map((file) => file.replaceAll('\\', '/'))
   .filter((file) => file.endsWith('.tsx') && !/(^|\/)[_+]/.test(file))

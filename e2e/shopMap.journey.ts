@@ -7,16 +7,13 @@ import { test } from './test';
 const MAP = 'iframe[title="Titik di peta"]';
 const STORED_PIN = '-6.2266, 106.8531';
 
-/**
- * Opens the shop profile without using the internet. The files of the map library come from node_modules, and each file ends with
- * the text `added`. The map shows no pictures.
- */
-async function openProfile(page: Page, added = '') {
+/** Opens the shop profile without using the internet. */
+async function openProfile(page: Page, addedToLibrary = '') {
   await page.route(/tile\.openstreetmap/, (route) => route.abort());
   await page.route(`${MAP_LIBRARY.folder}*`, (route) => {
     const file = route.request().url().slice(MAP_LIBRARY.folder.length);
     return route.fulfill({
-      body: readFileSync(`node_modules/leaflet/dist/${file}`, 'utf8') + added,
+      body: readFileSync(`node_modules/leaflet/dist/${file}`, 'utf8') + addedToLibrary,
       contentType: file.endsWith('css') ? 'text/css' : 'text/javascript',
       headers: { 'Access-Control-Allow-Origin': '*' },
     });

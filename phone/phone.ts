@@ -81,18 +81,17 @@ export class Phone extends Device {
     return texts.map(([text]) => textOf(text).trim()).filter((text) => text && !ICON.test(text));
   }
 
-  /**
-   * Finds the last view with this label, placeholder or text, because this view is on top. Returns the view itself or the nearest
-   * ancestor that `among` accepts, such as the button around a text.
-   */
-  private find(words: Words, among: (view: View) => boolean): View | undefined {
+  /** Finds the button or field with this label, placeholder or text. */
+  private find(words: Words, isTarget: (view: View) => boolean): View | undefined {
     const paths = this.running.screen.inReach().filter(([view]) => {
       const { accessibilityLabel, placeholder } = view.props;
       return [accessibilityLabel, placeholder, view.name === 'RCTText' ? textOf(view) : undefined].some((text) =>
         says(text, words),
       );
     });
-    return paths.map((path) => path.find(among)).findLast((view) => view);
+    const targets = paths.map((path) => path.find(isTarget));
+    // The last view is on top.
+    return targets.findLast((view) => view);
   }
 
   async press(...names: Words[]) {
@@ -114,9 +113,9 @@ export class Phone extends Device {
     screen.send(field, 'topFocus', { target: field.tag });
     const keys = [...text];
     for (const [index, key] of keys.entries()) {
-      // The app may rewrite a typed number, for example "1000" as "1.000". Simulate a slow phone: the user presses the last key
-      // before the rewritten text appears in the field.
-      if (index < keys.length - 1) screen.deliverTexts();
+      const isLastKey = index === keys.length - 1;
+      // On a slow phone, the user can press a key before the app's "1.000" replaces "1000" in the field.
+      if (!isLastKey) screen.deliverTexts();
       screen.type(field, (before) => (index === 0 ? key : before + key));
       await this.until(() => true, `The app never handles a key in ${label}`);
     }

@@ -29,8 +29,7 @@ test('a session that is ended on another device closes the till and asks for a s
   await phone.press('Kasir', ...toPay);
   const sales = shop.store.rows('sales').length;
   await phone.press('Konfirmasi & bayar');
-  // End the session after the press, but before the order reaches the server. If the session ended earlier, a read of the cart
-  // could close the till before the press.
+  // End the session only now, because a read of the cart could close the till before the press.
   END_SESSION['is ended on another device'](shop);
   await phone.see('Kata sandi');
   expect(shop.store.rows('sales')).toHaveLength(sales);

@@ -1,9 +1,5 @@
 import type { Row, Store } from './store';
 
-/**
- * The response to a list request. All plain resources accept `$select`, `$relations`, `orderBy` or `orderByDesc`, `page`,
- * `limit`, and filters named `field:operator`. The field may be a path through relations, or several fields joined by "|".
- */
 type ListResponse = {
   data: Row[];
   metadata: { item_total: number; page_total: number; page: number; has_next_page: boolean; has_prev_page: boolean };
@@ -113,6 +109,7 @@ export function listRows(store: Store, table: string, rows: Row[], query: URLSea
 
   for (const [name, wanted] of query) {
     if (name.startsWith('$') || NOT_FILTERS.has(name)) continue;
+    // A filter has a name such as "sales_no|customers.fullname:ilike".
     const [fields, operator = 'eq'] = name.split(':');
     const test = tester(operator, wanted);
     const paths = fields.split('|').map((field) => field.trim().split('.'));

@@ -3,10 +3,7 @@ import { RECOVERY_CODES, TOTP_SECRET, TWO_FACTOR_SHOP } from './data/shops';
 import type { Mail } from './shop';
 import { totp } from './totp';
 
-/**
- * Shows the e-mails that the sample shop would have sent, newest first, and the current code of the authenticator app. Testers
- * read their codes and links here.
- */
+/** Testers read their codes and links here, because the sample shop sends no real e-mails. */
 export const mailPage = (mails: Mail[]) => html`<!doctype html>
   <html lang="en">
     <head>

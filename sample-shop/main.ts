@@ -3,24 +3,22 @@ import { PINS, readyCode } from './data/pins';
 import { PASSWORD, SHOPS, STAFF, TWO_FACTOR_SHOP } from './data/shops';
 import { startServer } from './server';
 
-/**
- * Runs the sample shop until the process ends. The optional argument is the folder of a built app or the address of the bundler.
- */
 async function main() {
   const wanted = Number(process.env.PORT) || 4100;
   const shop = createShop((line) => console.log(line));
-  const folder = process.argv[2];
-  const running = await startServer(shop, wanted, folder).catch((error) => {
+  // The folder of a built app, or the address of the bundler.
+  const app = process.argv[2];
+  const running = await startServer(shop, wanted, app).catch((error) => {
     // A separate app expects the shop on exactly this port. If the shop also serves the app, any free port works.
-    if (error.code !== 'EADDRINUSE' || !folder) throw new Error(`Port ${wanted} is taken. Another one: PORT=…`, { cause: error });
-    return startServer(shop, 0, folder);
+    if (error.code !== 'EADDRINUSE' || !app) throw new Error(`Port ${wanted} is taken. Another one: PORT=…`, { cause: error });
+    return startServer(shop, 0, app);
   });
 
   const accounts = SHOPS.map(
     (shopRow) => `${`  owner@${shopRow.shop_username}.test`.padEnd(28)}${shopRow.shop_name} (${shopRow.shop_type})`,
   );
   console.log(`
-${folder ? 'Korvanta is ready' : 'The sample shop is ready'}:  ${running.url}
+${app ? 'Korvanta is ready' : 'The sample shop is ready'}:  ${running.url}
 
 Sign in with one of these, password ${PASSWORD}
 ${accounts.join('\n')}

@@ -22,10 +22,7 @@ type Options = {
   beforeDelete?: (row: Row) => void;
 };
 
-/**
- * Handles the requests for a plain table: list, read, create, change and delete. Without `shared`, a shop sees only its own
- * rows. If some of these requests need other code, register that code first, under the same path.
- */
+/** Handles the requests for a plain table. If a request needs other code, register that code first. */
 export function resource(shop: Shop, path: string, options: Options = {}) {
   const { table = path, search = [], links = {}, shared = false, readOnly = shared, defaults = {}, check } = options;
   const { api, store } = shop;

@@ -40,19 +40,16 @@ function appFile(folder: string, path: string, known?: string): Response {
 
 type Running = { url: string; close: () => Promise<void> };
 
-/**
- * Serves the sample shop and the app at one address. `app` is the folder of a build or the address of the bundler. With port 0,
- * the system chooses a free port.
- */
-export function startServer(shop: Shop, port: number, app?: string): Promise<Running> {
+/** Serves the sample shop and the app at one address. With port 0, the system chooses a free port. */
+export function startServer(shop: Shop, port: number, appFolderOrBundler?: string): Promise<Running> {
   const web = new Hono<{ Bindings: HttpBindings }>();
   web.all('/api/*', (c) => shop.api.fetch(c.req.raw));
   web.get('/media/:key{.+}', (c) => storedFile(shop, c.req.param('key')));
   web.get('/m/:slug', (c) => followLink(shop, c.req.param('slug')));
   web.get('/mails', (c) => c.html(mailPage(shop.mails)));
-  const bundler = app?.startsWith('http://') ? new URL(app) : undefined;
+  const bundler = appFolderOrBundler?.startsWith('http://') ? new URL(appFolderOrBundler) : undefined;
   if (bundler) web.all('*', (c) => passOn(c.env, bundler));
-  else if (app) web.get('*', (c) => appFile(app, c.req.path, c.req.header('If-None-Match')));
+  else if (appFolderOrBundler) web.get('*', (c) => appFile(appFolderOrBundler, c.req.path, c.req.header('If-None-Match')));
 
   return new Promise((resolve, reject) => {
     const server = serve({ fetch: web.fetch, port }, (info) => {

@@ -44,9 +44,7 @@ function installFromPlaywright() {
   return fromPlaywright();
 }
 
-/**
- * Returns the path of a browser for the journeys. If there is none, installs one from the system's packages or from Playwright.
- */
+/** Returns the path of a browser. If there is none, installs one. */
 export async function browser() {
   const found = onThisMachine() ?? (await fromPlaywright());
   if (found) return found;

@@ -5,9 +5,7 @@ function crossing(from, to) {
   return depth < 0 || depth >= there.length ? null : [here, there].map((names) => names.slice(0, depth + 1).join('/'));
 }
 
-/**
- * Takes imports as `[file, imported file]`. Returns the circles between folders, each as a list with one import for each step.
- */
+/** Finds folders that import each other in a circle. Returns each circle as a list of imports. */
 export function folderCircles(imports) {
   const needs = new Map();
   for (const [from, to] of imports) {

@@ -40,10 +40,7 @@ for (const [from, to] of wrong) {
   console.log(`${from} -> ${to}\n  ${folder}/ may import ${MAY_IMPORT[folder]?.join(', ') || 'nothing else'}.`);
 }
 
-/**
- * Only galleries and shelved code itself may import from a `shelf` folder. A file there may have the same name as a file that
- * pages use, so a page could import the wrong file by mistake.
- */
+/** Some files in `shelf` folders have the same names as files in use, so a page could import the wrong file by mistake. */
 const offShelf = imports.filter(([from, to]) => /\/shelf\//.test(to) && !/\/shelf\/|[gG]allery/.test(from));
 for (const [from, to] of offShelf)
   console.log(`${from} -> ${to}\n  No page loads what stands on a shelf. Move it to where it is needed.`);

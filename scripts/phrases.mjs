@@ -4,10 +4,7 @@ import { DICTIONARIES } from '../src/pos/phrases/translate';
 import { root } from './install.mjs';
 import { sourcesUnder } from './sources.mjs';
 
-/**
- * Checks that the texts of the till have translations in src/pos/phrases, because a text without one stays in English. Also
- * checks that the fields in `OWN` are passed through `verbatim`.
- */
+/** Checks that the texts of the till have translations in src/pos/phrases. */
 
 /** The props and fields that contain visible texts. */
 const WORDED = new Set(

@@ -1,7 +1,4 @@
-/**
- * All ports depend on PORT, so that several people can run the app on one machine. Each person needs three ports: `PORT` and the
- * next two.
- */
+/** All ports depend on PORT, so that several people can run the app on one machine. */
 export const shopPort = Number(process.env.PORT) || 4100;
 
 /** The port of the bundler that `npm run dev` starts. The app and the till have different ports. */

@@ -1,10 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { root } from './install.mjs';
 
-/**
- * Returns the paths of all TypeScript files in a folder of the project, relative to that folder. Set `ending` to find other
- * files.
- */
+/** The returned paths are relative to `folder`. */
 export const sourcesUnder = (folder, ending = /\.tsx?$/) =>
   readdirSync(root + folder, { recursive: true })
     .map((file) => file.replaceAll('\\', '/'))

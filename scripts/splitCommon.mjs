@@ -1,15 +1,11 @@
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 
 /*
- * The bundler puts all code that two pages share into one common file, and the app loads this file at every start. This script
- * splits the common file: code that only some pages need moves into shared files that load together with those pages.
+ * The bundler puts all code that two pages share into one common file, which the app loads at every start.
+ * This script leaves only the code for the start in the common file.
  */
 
-/**
- * Shared code with fewer characters than this is copied into each page that needs the code. The copies do no harm, because the
- * runtime ignores a module that is already loaded.
- */
-const SMALL = 12_000;
+const SHARED_FILE_MIN_LENGTH = 12_000;
 
 const MODULE = /\},(\d+),(\[[\d,null]*\]|\{.*\})\);?$/;
 
@@ -31,12 +27,8 @@ export function modulesOf(code) {
   return modules;
 }
 
-/**
- * `common` and `entry` are code, and `pages` maps file names to code. Returns the code that stays common, the shared files, the
- * pages with the copied parts, and the shared files that each page needs.
- */
-export function split(common, entry, pages, small = SMALL) {
-  const known = new Map(modulesOf(common).map((module) => [module.id, module]));
+export function split(commonCode, entryCode, codeByPage, sharedFileMinLength = SHARED_FILE_MIN_LENGTH) {
+  const known = new Map(modulesOf(commonCode).map((module) => [module.id, module]));
   const reach = (code) => {
     const found = new Set();
     const visit = (id) => {
@@ -49,10 +41,10 @@ export function split(common, entry, pages, small = SMALL) {
   };
 
   // Layouts surround all pages, so the code that they need stays in the common file.
-  const layouts = Object.keys(pages).filter((name) => name.startsWith('_layout'));
-  const atStart = new Set([entry, ...layouts.map((name) => pages[name])].flatMap((code) => [...reach(code)]));
+  const layouts = Object.keys(codeByPage).filter((name) => name.startsWith('_layout'));
+  const atStart = new Set([entryCode, ...layouts.map((name) => codeByPage[name])].flatMap((code) => [...reach(code)]));
   const users = new Map();
-  for (const [name, code] of Object.entries(pages))
+  for (const [name, code] of Object.entries(codeByPage))
     for (const id of reach(code)) if (!atStart.has(id)) users.set(id, [...(users.get(id) ?? []), name]);
 
   const groups = new Map();
@@ -62,30 +54,31 @@ export function split(common, entry, pages, small = SMALL) {
   }
 
   const shared = {};
-  const needs = {};
-  const filled = { ...pages };
+  const sharedFilesByPage = {};
+  const filled = { ...codeByPage };
   for (const [key, texts] of groups) {
     const code = texts.join('\n');
-    if (code.length < small) {
+    if (code.length < sharedFileMinLength) {
+      // Several pages may contain the same module, because the runtime ignores a module that is already loaded.
       for (const name of key.split('|')) filled[name] = `${code}\n${filled[name]}`;
     } else {
       const file = `shared-${Object.keys(shared).length + 1}.js`;
       shared[file] = code;
-      for (const name of key.split('|')) needs[name] = [...(needs[name] ?? []), file];
+      for (const name of key.split('|')) sharedFilesByPage[name] = [...(sharedFilesByPage[name] ?? []), file];
     }
   }
-  return { common: [...atStart].map((id) => known.get(id).text).join('\n'), shared, pages: filled, needs };
+  return { common: [...atStart].map((id) => known.get(id).text).join('\n'), shared, pages: filled, needs: sharedFilesByPage };
 }
 
 /**
- * Returns code that runs before the app and makes each page load its shared files. All files download at the same time, but the
- * page runs last: if a module fails because another module is missing, the runtime never tries the failed module again.
+ * Returns code that loads the shared files of a page before the page.
+ * Without its shared files, a page could fail, and the runtime does not retry a failed module.
  */
-export const loader = (needs) => `
+export const loader = (sharedFilesByPage) => `
 (function(g,n){var load;function ahead(p){var l=document.createElement('link');l.rel='preload';l.as='script';l.href=p;document.head.appendChild(l)}
 Object.defineProperty(g,'__loadBundleAsync',{configurable:true,
 get:function(){return load&&function(p){if(!n[p])return load(p);ahead(p);return Promise.all(n[p].map(load)).then(function(){return load(p)})}},
-set:function(f){load=f}})})(globalThis,${JSON.stringify(needs)});`;
+set:function(f){load=f}})})(globalThis,${JSON.stringify(sharedFilesByPage)});`;
 
 export function splitCommon(folder) {
   const web = '/_expo/static/js/web/';

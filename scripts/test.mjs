@@ -1,10 +1,6 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { install, root } from './install.mjs';
 
-/**
- * Runs all tests: types, lint, unit and screen tests, the bundles, and the journeys in the phone's app and in a browser. The last
- * line shows the totals.
- */
 install();
 const { build, codeOf, compile, run } = await import('./build.mjs');
 const { browser } = await import('./browser.mjs');

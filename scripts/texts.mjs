@@ -3,10 +3,7 @@ import { root } from './install.mjs';
 import { sourcesUnder } from './sources.mjs';
 import { keysNamedIn } from './textKeys.mjs';
 
-/**
- * Checks that each text key in the dashboard exists, and that the code that uses the key imports the right text file. Texts
- * register when their text file loads, so without the import the page would show no text.
- */
+/** Checks that the dashboard's files import the texts that they use. A text is missing until its text file is imported. */
 let faults = 0;
 function fail(message) {
   faults += 1;

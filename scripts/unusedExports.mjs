@@ -14,7 +14,7 @@ function exportsIn(code) {
   return [...declared, ...unpacked];
 }
 
-/** Takes files as `[file, code]`. Returns the exports that no other file imports and that their own file does not use either. */
+/** Returns the exports that no file uses, not even their own file. */
 export function unusedExports(files) {
   const sources = files.map(([file, code]) => [file, bare(code)]);
   const used = new Set();
@@ -35,10 +35,7 @@ const ON_A_SHELF = /\/shelf\//;
 /** These files contain all requests or errors of a domain, even unused ones. */
 const WHOLE_SETS = /\/(\w+A|a)pi\.ts$|\/errors\.ts$/;
 
-/**
- * Returns the exports in src/ that only tests, galleries and journeys use: these belong in a `shelf` folder. Also returns exports
- * that nothing uses.
- */
+/** Returns the exports in src/ that nothing uses except tests, galleries and journeys. */
 export const triedOnly = (files) =>
   unusedExports(files.filter(([file]) => !TRIES.test(file))).filter(
     ([file]) => file.startsWith('src/') && !ON_A_SHELF.test(file) && !WHOLE_SETS.test(file),

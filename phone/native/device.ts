@@ -2,10 +2,7 @@ import { EventEmitter } from 'node:events';
 
 export type Notice = { title: string; body: string; data: Record<string, unknown> };
 
-/**
- * A simulated phone: what the app stores, and what the user and other apps can see. Emits "change" when the screen changes, when
- * the app becomes idle, and when the app has an error.
- */
+/** A simulated phone. Emits "change" when a waiting test must look at the phone again. */
 export class Device extends EventEmitter {
   /** What the app stores: encrypted values, settings, and files by their address. */
   readonly secrets: Record<string, string> = {};

@@ -30,10 +30,7 @@ const standIns = (device: Device): Record<string, Record<string, Call>> => ({
   } satisfies PrinterModule,
 });
 
-/**
- * Returns stand-ins for our own native modules. The names and parameter types of their functions are read from the Kotlin code.
- * A function reports a fault if the app passes the wrong number or types of arguments.
- */
+/** Returns stand-ins for our own native modules, which check their arguments against the Kotlin code. */
 export function ownModules(device: Device) {
   const modules: Record<string, Record<string, Call>> = {};
   for (const file of readdirSync('modules', { recursive: true, encoding: 'utf8' }).filter((name) => name.endsWith('Module.kt'))) {

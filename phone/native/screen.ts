@@ -12,10 +12,7 @@ export type View = { tag: number; name: string; props: Props; instance: object |
 export const WINDOW = { width: 390, height: 800 };
 const ROW_HEIGHT = 60;
 
-/**
- * Returns the size from the style of a view, because the simulated phone has no layout. By default, a view is as wide as the
- * window.
- */
+/** Returns the size from the style of a view, because the simulated phone has no layout. */
 function frameOf({ props }: View) {
   const size = (value: unknown, fallback: number) => (Number(value) > 0 ? Number(value) : fallback);
   const fills = props.flex > 0 || props.bottom === 0;

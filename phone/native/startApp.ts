@@ -22,12 +22,10 @@ type Callable = {
 type Load = (...parts: unknown[]) => void;
 type Define = (load: Load, ...more: unknown[]) => void;
 
-/**
- * Records the code length of each module that runs. The bundle defines each module as a function that runs when the module is
- * first needed.
- */
+/** Records the code length of each module that runs. */
 function countModules(world: vm.Context, device: Device) {
   let define: Define;
+  // The bundle calls `__d` to define a module. `load` runs when the module is first needed.
   Object.defineProperty(world, '__d', {
     get: () => define,
     set(appDefine: Define) {

@@ -13,9 +13,7 @@ const SOON_MS = 100;
 /** Provides the app's timers, and the scheduler for React's tasks. Call the returned function when the app closes. */
 export function startTurns(world: vm.Context, device: Device): () => void {
   const timers = new Set<NodeJS.Timeout>();
-  /**
-   * A closed app may still receive a response. The app must not start timers then, because timers keep the test process alive.
-   */
+  /** A late response could start timers in a closed app, and timers keep the test process alive. */
   let isClosed = false;
   const attempt = (work: Work, args: unknown[]) => {
     try {

@@ -56,10 +56,7 @@ export function savingsOf(components_total: number, price: number) {
   return { amount, percent: percentOf(amount, components_total), components_total };
 }
 
-/**
- * The `stock` of a virtual bundle is calculated from its components at each read, and writes to it are ignored. The stock of an
- * assembled bundle starts at 0.
- */
+/** A virtual bundle has no stock of its own, so its `stock` is calculated from its components. */
 export function setStockMode(store: Store, bundle: Row, mode: string) {
   if (bundle.bundle_stock_mode === mode) return;
   const stock =

@@ -105,14 +105,11 @@ export function writeOffInvoice(store: Store, invoice: Row, amount: number, why:
   enter(store, invoice, 'WRITE_OFF', -amount, why);
 }
 
-/**
- * Subtracts the value of returned goods from the open amount of an invoice. If the value is higher than the open amount, the rest
- * is refunded, but never more than the customer has paid.
- */
+/** Subtracts the value of returned goods from the open amount. Refunds the rest, up to the paid amount. */
 export function creditInvoice(store: Store, invoice: Row, worth: number, why: Entry) {
   const amount = Math.min(worth, amountDue(invoice));
-  const givenBack = sumOf(store.where('credit-notes', 'receivable_id', invoice.id), (note) => note.refund_due);
-  const refund_due = Math.min(worth - amount, invoice.amount_paid - givenBack);
+  const alreadyRefunded = sumOf(store.where('credit-notes', 'receivable_id', invoice.id), (note) => note.refund_due);
+  const refund_due = Math.min(worth - amount, invoice.amount_paid - alreadyRefunded);
   if (amount + refund_due <= 0) return;
   store.change(invoice, { amount_credited: invoice.amount_credited + amount });
   store.add('credit-notes', { receivable_id: invoice.id, amount, refund_due });

@@ -30,9 +30,9 @@ export function tellCustomer(shop: Shop, sale: Row, event: CustomerEvent) {
   if (!customer) return;
   const { events, stats } = settingsOf(shop, sale.shop_id);
   const { channels } = events.find((row: Row) => row.event === event);
-  // WhatsApp messages to a landline fail. Push messages always fail, because no sample customer has an app that receives them.
   const isMobile = /^(\+?62|0)8/.test(customer.phone);
   if (channels.whatsapp) stats.whatsapp[isMobile ? 'sent' : 'failed'] += 1;
   if (channels.email && customer.email) stats.email.sent += 1;
+  // No sample customer has an app that receives push messages.
   if (channels.push) stats.push.failed += 1;
 }

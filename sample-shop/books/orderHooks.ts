@@ -19,11 +19,8 @@ export type TillOrder = {
 type OrderHook = {
   /** Runs before the order is saved. Throws a `Refusal` if the order is not allowed. */
   check?: (order: TillOrder, priced: PricedOrder) => void;
-  /**
-   * Runs after the order was saved. `details` are the saved lines, sorted as in the request. The result is added to the `data` of
-   * the response.
-   */
-  placed?: (order: TillOrder, sale: Row, details: Row[]) => Record<string, unknown> | undefined;
+  /** Runs after the order was saved. The result is added to the `data` of the response. */
+  placed?: (order: TillOrder, sale: Row, savedLines: Row[]) => Record<string, unknown> | undefined;
   /** Runs after the status of an order has changed, for example to paid, cancelled or delivered. */
   moved?: (sale: Row, before: string) => void;
   /** Runs when the open balance of a booking has been paid or waived. */

@@ -12,10 +12,7 @@ export type SaleOrder = {
     id: number;
     qty: number;
     product_varian_id?: number | null;
-    /**
-     * The variant whose stock changes. The dashboard's form for new orders sends only the product, so manualSale.ts chooses the
-     * variant.
-     */
+    /** The variant whose stock changes if the order does not name a variant. */
     shelf_variant_id?: number;
     notes?: string | null;
     /** The pass that pays for the line. */
@@ -39,10 +36,7 @@ export function checkQuantity(qty: unknown) {
     throw new Refusal(422, 'QTY_INVALID', 'Jumlah harus angka bulat mulai dari 1');
 }
 
-/**
- * Returns the rows to save for an order: the sale and its lines. Uses the prices of the shop and ignores the prices that the app
- * has calculated.
- */
+/** Returns the rows to save for an order, with the current prices of the shop. */
 export function priceOrder(store: Store, shopRow: Row, order: SaleOrder) {
   const find = (table: string, id: unknown) => {
     const row = store.find(table, id);

@@ -122,16 +122,13 @@ export type Obstacle = { reason: string; cap?: 'DAY' | 'WEEK' };
 
 const mondayOf = (day: string) => addDays(day, -((new Date(day).getUTCDay() + 6) % 7));
 
-/**
- * Returns why a pass cannot be used on a day, or undefined if it can. `planned` contains the days of other uses that are about to
- * be saved.
- */
-export function obstacleOf(store: Store, pass: Row, day: string, planned: string[] = []): Obstacle | undefined {
+/** Returns why a pass cannot be used on a day, or undefined if it can. */
+export function obstacleOf(store: Store, pass: Row, day: string, daysOfUnsavedUses: string[] = []): Obstacle | undefined {
   const status = statusOn(store, pass, day);
   if (status !== 'ACTIVE') return { reason: status === 'PENDING' ? 'NOT_STARTED' : status };
-  if (pass.credits_left !== null && pass.credits_left <= planned.length) return { reason: 'NO_CREDITS' };
+  if (pass.credits_left !== null && pass.credits_left <= daysOfUnsavedUses.length) return { reason: 'NO_CREDITS' };
   const uses = store.where('pass-uses', 'customer_pass_id', pass.id).filter((use) => use.status !== 'RESTORED');
-  const days = [...uses.map((use): string => use.used_on), ...planned];
+  const days = [...uses.map((use): string => use.used_on), ...daysOfUnsavedUses];
   const { pass_cap_per_day: daily, pass_cap_per_week: weekly } = planOf(store, pass);
   if (daily && days.filter((other) => other === day).length >= daily) return { reason: 'CAP_REACHED', cap: 'DAY' };
   if (weekly && days.filter((other) => mondayOf(other) === mondayOf(day)).length >= weekly)

@@ -18,10 +18,7 @@ function isInForce(rule: Row, zone: string): boolean {
 
 const narrowness = (rule: Row) => (rule.product_variant_id ? 2 : rule.product_id ? 1 : 0);
 
-/**
- * Returns the only price rule that applies: the rule with the highest priority. If the priority is equal, the rule for fewer
- * products applies, and then the newest rule.
- */
+/** Price rules are not combined: the rule with the highest priority applies. */
 function ruleOf(store: Store, product: Row, variant: Variant): Row | undefined {
   return store
     .where('price-rules', 'shop_id', product.shop_id)
@@ -52,25 +49,19 @@ export const ladderOf = (store: Store, product: Row, variant?: Variant) =>
 export const legacyTiersOf = ({ is_grosir, grosir_min_qty: min_qty, grosir_price: value }: Row): Tier[] =>
   is_grosir && min_qty > 0 && value > 0 ? [{ min_qty, discount_type: 'PRICE', value, legacy: true }] : [];
 
-/**
- * Returns the tiers that apply. If a variant has no tiers, the percentages of its product apply to the variant, but the fixed
- * prices of the product do not.
- */
 function tiersOf(store: Store, product: Row, variant: Variant): Tier[] {
   const ownTiers = ladderOf(store, product, variant);
   if (!variant) return [...ownTiers, ...legacyTiersOf(product)];
+  // A variant without tiers gets the percentages of its product, but not the fixed prices.
   return ownTiers.length > 0 ? ownTiers : ladderOf(store, product).filter((tier) => tier.discount_type === 'PERCENT');
 }
 
-/**
- * Leaves out the tiers that have no effect. The lowest price applies, so a tier must be cheaper than a single piece (`ceiling`)
- * and than all earlier tiers.
- */
-function stepsBelow(ceiling: number, tiers: Tier[], regular: number) {
+/** Leaves out the tiers that do not lower the price. */
+function stepsBelow(singlePrice: number, tiers: Tier[], regular: number) {
   const steps: { min_qty: number; price: number }[] = [];
   const priced = tiers.map((tier) => ({ min_qty: tier.min_qty, price: tierPrice(tier, regular) }));
   for (const step of priced.sort((a, b) => a.min_qty - b.min_qty || a.price - b.price))
-    if (step.price < (steps.at(-1)?.price ?? ceiling)) steps.push(step);
+    if (step.price < (steps.at(-1)?.price ?? singlePrice)) steps.push(step);
   return steps;
 }
 
@@ -138,10 +129,7 @@ export function linePrices(store: Store, product: Row, variant: Variant, qty: nu
 
 const ADDON_GROUPS = new URLSearchParams({ $relations: '[product_addons.addons.addon_details]' });
 
-/**
- * Returns what the chosen add-ons add to the price of one piece, and the first error in the choice. Uses the prices of the shop
- * and ignores the prices in the request.
- */
+/** Returns what the chosen add-ons add to the price of one piece, and the first error in the choice. */
 export function addonPrices(
   store: Store,
   product: Row,
@@ -157,6 +145,7 @@ export function addonPrices(
     for (const [optionId, pick] of Object.entries(addon_details)) {
       const option = options.find(({ id }) => id === Number(optionId));
       if (pick && !option) addon_error ??= `${pick.addon_detail_name} tidak tersedia lagi`;
+      // Use the price of the shop, because the price in the request may be outdated.
       addon_price += (option?.price ?? 0) * Number(pick?.qty ?? 0);
     }
   }

@@ -100,26 +100,20 @@ export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, i
   return Object.assign({ ...sale, sales_id: sale.id }, ...extras);
 }
 
-/**
- * Refuses to set a paid order back to an earlier status, or to pay it twice. Such a request can come from a device that shows an
- * old status.
- */
+/** A device that shows an old status could set a paid order back, or pay the order twice. */
 export function checkStep(sale: Row, status: string) {
   const isBack = !isClosed(status) && PAID.indexOf(status) < PAID.indexOf(sale.status) && STATUSES.includes(status);
   if (isBack || (status === 'PAID' && isSold(sale))) throw new Refusal(409, 'STATUS_PASSED', `Order is already ${sale.status}`);
 }
 
-/**
- * Changes the status of an order. If the order is cancelled or expires, its goods go back to the stock, and its status is final.
- */
 export function changeSaleStatus(shop: Shop, shopRow: Row, sale: Row, status: string): Row {
   const { store } = shop;
   if (!STATUSES.includes(status)) throw new Refusal(422, 'STATUS_UNKNOWN', 'Status pesanan tidak dikenal');
   if (isClosed(sale.status)) throw new Refusal(409, 'ORDER_CLOSED', 'Pesanan ini sudah ditutup');
   if (sale.status === status) return sale;
   if (isClosed(status) && tracksStock(shopRow)) {
-    const kept = linesOf(store, sale).map((line) => ({ ...line, qty: line.qty - line.refunded_qty }));
-    moveStock(store, kept, sale.branch_id, 1);
+    const goodsToReturn = linesOf(store, sale).map((line) => ({ ...line, qty: line.qty - line.refunded_qty }));
+    moveStock(store, goodsToReturn, sale.branch_id, 1);
   }
   const before = sale.status;
   store.change(sale, { status });

@@ -20,10 +20,7 @@ function holdersOf(store: Store, { product_id, product_varian_id, shelf_variant_
 
 const shelfOf = (item: Row, branchId: number) => item.branch_stocks?.find((shelf: Row) => shelf.branch_id === branchId);
 
-/**
- * Returns all rows whose stock includes these pieces: the product, its variant if there is one, and the branch if it has its own
- * stock.
- */
+/** Returns all rows whose stock includes these pieces, the most specific row first. */
 function countersOf(store: Store, pieces: Pieces, branchId: number): Row[] {
   const holders = holdersOf(store, pieces);
   return isPerBranch(holders[0]) ? [shelfOf(holders[0], branchId) ?? { stock: 0 }, ...holders] : holders;
@@ -37,9 +34,7 @@ function openShelf(item: Row, branch_id: number) {
     item.branch_stocks = [...(item.branch_stocks ?? []), { branch_id, stock: 0 }];
 }
 
-/**
- * Adds pieces to the stock of a branch, or takes them if `direction` is -1. If the stock is too low, changes nothing and throws.
- */
+/** If the stock is too low to take the pieces, changes nothing and throws. */
 export function moveStock(store: Store, lines: Pieces[], branchId: number, direction: 1 | -1) {
   const pieces = lines.flatMap((line) => unpacked(store, line));
   if (direction > 0) for (const each of pieces) openShelf(holdersOf(store, each)[0], branchId);

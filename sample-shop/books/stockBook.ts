@@ -29,10 +29,7 @@ export function branchFor(shop: Shop, { user, shop: shopRow }: Pick<Caller, 'use
   return shop.rowFor(shopRow, 'shop-branches', id ?? user.branch_id ?? main?.id);
 }
 
-/**
- * Saves a write only once for each request id. A repeated request gets the first result, even if its content is different. After
- * a refusal, the id can be used again.
- */
+/** Saves a write only once for each request id. A repeated request gets the first result. */
 export function onceFor<Result>(store: Store, kind: string, shopRow: Row, requestId: unknown, write: () => Result) {
   const key = `${kind}:${shopRow.id}:${requestId}`;
   const [earlier] = requestId ? store.where('request-ids', 'key', key) : [];
@@ -77,10 +74,7 @@ export function entryOf(product: Row, variant: Row | undefined, qty_before: numb
 export type Movement = Item & { qty_delta?: number; new_qty?: number };
 type Cause = { reason: string; source: string; branch_id?: unknown; note?: unknown; opname_id?: number; transfer_id?: number };
 
-/**
- * Changes the stock of all lines, and adds the changes to the stock book. If one line is refused, saves nothing, and the
- * `Refusal` contains the index of the `line`. Returns the new rows of the book.
- */
+/** Changes the stock, and adds each change to the stock book. */
 export function postMovements(shop: Shop, caller: Caller, cause: Cause, movements: Movement[]): Row[] {
   const { store } = shop;
   const branch_id = branchFor(shop, caller, cause.branch_id).id;
@@ -98,6 +92,7 @@ export function postMovements(shop: Shop, caller: Caller, cause: Cause, movement
     return entryOf(product, variant, available, change);
   }
 
+  // Check all lines first, so that nothing is saved if one line is refused.
   const entries = byLine(movements, plan);
   return entries.map((entry) => {
     const { product_id, product_variant_id, qty_delta } = entry;

@@ -1,7 +1,4 @@
-/**
- * The stations of a restaurant's kitchen, and the categories or dishes that each prepares. The first station prepares everything
- * else.
- */
+/** The first station of the kitchen prepares everything that no other station prepares. */
 export const STATIONS = [
   { name: 'Dapur Utama', color: '#F97316', target_minutes: 15, categories: [], products: [] },
   {
@@ -16,10 +13,7 @@ export const STATIONS = [
 
 type Dish = [name: string, qty: number, status: string, notes?: string];
 
-/**
- * The guests in the restaurant when the sample shop starts: their bills, and the state of each dish. An order without a table
- * is a takeaway order.
- */
+/** The restaurant's guests when the sample shop starts. An order without a table is a takeaway order. */
 export const GUESTS: { table?: string; customer?: string; minutes: number; paid?: boolean; rush?: boolean; dishes: Dish[] }[] = [
   {
     table: 'L1',

@@ -18,9 +18,7 @@ const atHome = {
   },
 };
 
-/**
- * Some of yesterday's bookings are still open, so that at any hour the salon has a booking to complete or to mark as a no-show.
- */
+/** Some of yesterday's bookings are still open, so that there is a booking to complete at any hour. */
 export const SALON_BOOKINGS: SalonBooking[] = [
   [-1, '10:00', 'Potong Rambut Wanita', 'Rina', 'Dian Permata', done],
   [-1, '13:00', 'Pewarnaan Rambut', 'Sinta', 'Mega Utami'],

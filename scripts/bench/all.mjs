@@ -2,27 +2,22 @@ import { readdirSync } from 'node:fs';
 import { build } from '../build.mjs';
 import { startVisit } from '../openApp.mjs';
 
-/**
- * Runs the benchmarks in this folder: all, or only those that the arguments name. Each benchmark exports a function that gets a
- * browser with a fresh sample shop, and returns rows of `{ what, value, unit, goal, note }`. Set KORVANTA_APP to measure another
- * build.
- */
-const asked = process.argv.slice(2);
-const subjects = readdirSync(new URL('.', import.meta.url))
+const chosen = process.argv.slice(2);
+const benchmarks = readdirSync(new URL('.', import.meta.url))
   .map((file) => file.replace('.mjs', ''))
-  .filter((name) => !['all', 'measure'].includes(name) && (asked.length === 0 || asked.includes(name)));
+  .filter((name) => !['all', 'measure'].includes(name) && (chosen.length === 0 || chosen.includes(name)));
 
 const app = process.env.KORVANTA_APP ?? (await build('web'));
 const written = (value, unit) => `${unit === 'times' ? value.toFixed(2) : Math.round(value)} ${unit}`;
 
 console.log(`\n${''.padEnd(62)}${'measured'.padEnd(14)}goal`);
-for (const subject of subjects) {
-  const { default: measure } = await import(`./${subject}.mjs`);
+for (const benchmark of benchmarks) {
+  const { default: measure } = await import(`./${benchmark}.mjs`);
   const visit = await startVisit({ app });
   const rows = await measure(visit)
     .catch((error) => {
       process.exitCode = 1;
-      console.log(`${subject} could not be measured: ${error.message}`);
+      console.log(`${benchmark} could not be measured: ${error.message}`);
       return [];
     })
     .finally(visit.close);

@@ -55,14 +55,10 @@ async function longSelect(visit) {
   return [{ what: 'A select of 5,000 opens', value: median(times), goal: 200 }];
 }
 
-/**
- * Builds an app with the gallery, a page that shows all components, because a release has no gallery. If KORVANTA_APP is the
- * address of a running bundler, uses the bundler's app instead.
- */
 export default async function lists(given) {
-  const visit = process.env.KORVANTA_APP?.startsWith('http')
-    ? given
-    : await startVisit({ app: await build('web', { entry: 'gallery' }) });
+  // The benchmark needs the page /gallery, which a release does not contain.
+  const isAppFromBundler = process.env.KORVANTA_APP?.startsWith('http');
+  const visit = isAppFromBundler ? given : await startVisit({ app: await build('web', { entry: 'gallery' }) });
   try {
     return [...(await longList(visit)), ...(await longSelect(visit))];
   } finally {

@@ -7,11 +7,9 @@ export async function slowDown(page) {
   return devtools;
 }
 
-/**
- * Returns the milliseconds from the click or key in `act` to the end of the first frame in which `isDrawn` returns true.
- * `isDrawn` runs in the page and gets `argument`. Without `isDrawn`, measures until the end of the next frame.
- */
+/** Returns the time from the click or key in `act` to the end of the first frame in which `isDrawn` returns true. */
 export async function timeOf(page, act, isDrawn = () => true, argument = null) {
+  // `isDrawn` runs in the page, so pass the values that `isDrawn` needs as `argument`.
   await page.evaluate(`{
     const isDrawn = () => (${isDrawn})(${JSON.stringify(argument)});
     const listening = new AbortController();

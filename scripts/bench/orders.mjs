@@ -15,21 +15,18 @@ function keepOrders(store, count) {
   }
 }
 
-/**
- * Measures the script time of the page, without the time that the sample shop needs. `key` is the time that the page needs to
- * react to a key in the search.
- */
 async function costs(visit) {
   const page = await visit.open('/');
   const devtools = await slowDown(page);
   await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const worked = async () =>
+  // Measure the script time, because the total time would include the work of the sample shop.
+  const scriptTime = async () =>
     (await devtools.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'ScriptDuration').value * 1000;
-  async function workOf(act) {
-    const before = await worked();
+  async function scriptTimeOf(act) {
+    const before = await scriptTime();
     await act();
     await page.waitForTimeout(1000);
-    return (await worked()) - before;
+    return (await scriptTime()) - before;
   }
   const row = (n) =>
     page
@@ -37,23 +34,23 @@ async function costs(visit) {
       .nth(n - 1)
       .waitFor();
 
-  const opening = await workOf(async () => {
+  const opening = await scriptTimeOf(async () => {
     await page.getByRole('tab', { name: 'Pesanan' }).click();
     await row(20);
   });
-  const scrolling = await workOf(async () => {
+  const scrolling = await scriptTimeOf(async () => {
     for (const rows of [40, 60, 80, 100]) {
       await press(page, 'Tampilkan lebih banyak.*');
       await row(rows);
     }
   });
   const search = page.getByRole('textbox', { name: /^Cari pesanan/ });
-  let key;
-  const searching = await workOf(async () => {
-    key = await timeOfKeys(page, search, 'INV-10');
+  let keyTime;
+  const searching = await scriptTimeOf(async () => {
+    keyTime = await timeOfKeys(page, search, 'INV-10');
   });
   await page.context().close();
-  return { opening, scrolling, searching, key };
+  return { opening, scrolling, searching, keyTime };
 }
 
 /** Compares the Orders tab of a shop with 200 orders and the same tab with 20,000 orders. */
@@ -77,6 +74,6 @@ export default async function orders(visit) {
     beside('opening', 'opening the tab'),
     beside('scrolling', 'down to row 100'),
     beside('searching', 'a search'),
-    { what: 'Orders, 20,000: a key in the search', value: many('key'), goal: 50 },
+    { what: 'Orders, 20,000: a key in the search', value: many('keyTime'), goal: 50 },
   ];
 }

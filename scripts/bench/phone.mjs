@@ -5,11 +5,7 @@ import { build } from '../build.mjs';
 
 const STARTS = 3;
 
-/**
- * Measures how much code of the app runs until a text appears. Starts the app a few times and returns the smallest amount,
- * because on a busy machine, code for later pages may run before the text appears.
- */
-async function codeUntil(text, phone) {
+async function codeRunUntil(text, phone) {
   const counts = [];
   for (let start = 0; start < STARTS; start += 1) {
     phone.start();
@@ -17,6 +13,7 @@ async function codeUntil(text, phone) {
     counts.push({ kilobytes: phone.ran.reduce((sum, size) => sum + size, 0) / 1024, modules: phone.ran.length });
     phone.stop();
   }
+  // On a busy machine, code for later pages may run before the text appears, so return the smallest amount.
   return counts.reduce((least, count) => (count.kilobytes < least.kilobytes ? count : least));
 }
 
@@ -24,11 +21,11 @@ const written = ({ kilobytes, modules }) => `${Math.round(kilobytes)} KB in ${mo
 
 /** Compares how much code the app and an empty page run at their start. */
 export default async function phone({ shop, url }) {
-  const empty = await codeUntil('Empty page', new Phone(await build('android', { entry: 'empty' }), url));
+  const empty = await codeRunUntil('Empty page', new Phone(await build('android', { entry: 'empty' }), url));
   const app = new Phone(await build('android'), url);
-  const signIn = await codeUntil('Masuk ke tokomu', app);
+  const signIn = await codeRunUntil('Masuk ke tokomu', app);
   Object.assign(app.secrets, storedSession(shop, 'owner@melati.test'));
-  const home = await codeUntil('Pendapatan', app);
+  const home = await codeRunUntil('Pendapatan', app);
   const beside = (what, code, goal) => ({
     what,
     value: code.kilobytes / empty.kilobytes,

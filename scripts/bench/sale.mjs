@@ -11,6 +11,7 @@ async function measure(visit, window, name) {
   await press(page, 'Penjualan baru');
   await page.getByText('10.000 produk').waitFor({ timeout: 120_000 });
   await page.waitForTimeout(2000);
+  // Block the download of the catalogue, so that the reloaded till uses its stored catalogue.
   await page.route(CATALOGUE, (request) => request.abort());
   await page.reload();
   await page.getByLabel('Penjualan baru').first().waitFor({ timeout: 120_000 });
@@ -50,10 +51,6 @@ async function measure(visit, window, name) {
   ];
 }
 
-/**
- * Measures the new-order page of a shop with 10,000 products. The catalogue is already stored in the till and cannot be
- * downloaded again.
- */
 export default async function sale(visit) {
   fillCatalog(visit.shop, 'melati', PRODUCTS);
   return [...(await measure(visit, 'phone', 'Phone sale')), ...(await measure(visit, 'wide', 'Tablet sale'))];

@@ -36,10 +36,6 @@ async function open(visit, text) {
   return { page, time, uncovered, kilobytes, ...(await heldBy(devtools)) };
 }
 
-/**
- * Measures the time from the tap on the till's tile to the first screen of the till. `loaded` is the part after the till's first
- * request, which the till sends when its code has loaded.
- */
 async function openTill(page) {
   const isDrawn = () => {
     window.drawnAt = performance.now();
@@ -54,10 +50,11 @@ async function openTill(page) {
         .click(),
     isDrawn,
   );
-  const loaded = await page.evaluate(
+  // The till sends its first request when its code has loaded.
+  const afterLoading = await page.evaluate(
     `drawnAt - performance.getEntriesByType('resource').find(({ name }) => name.includes('/shops/username/pos/')).startTime`,
   );
-  return { till, loaded };
+  return { till, afterLoading };
 }
 
 /** Compares the start of the app with the start of an empty page: time, scripts and memory. */
@@ -87,6 +84,6 @@ export default async function start(visit) {
     beside('The same while the other tabs are made ready', 'memory', 'KB'),
     { what: 'Home: until the splash is gone', value: middle(app, 'uncovered') },
     { what: 'The till opens', value: middle(app, 'till') },
-    { what: 'The till opens, once it has loaded', value: middle(app, 'loaded'), goal: 300 },
+    { what: 'The till opens, once it has loaded', value: middle(app, 'afterLoading'), goal: 300 },
   ];
 }

@@ -25,11 +25,8 @@ async function storefrontPicker(visit) {
   ];
 }
 
-/**
- * Builds an app with the gallery, a page that shows all components, because a release has no gallery. If KORVANTA_APP names an
- * app, measures this app instead.
- */
 export default async function themes(given) {
+  // The benchmark needs the page /gallery/themes, which a release does not contain.
   const visit = process.env.KORVANTA_APP ? given : await startVisit({ app: await build('web', { entry: 'gallery' }) });
   try {
     return await storefrontPicker(visit);

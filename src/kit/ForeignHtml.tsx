@@ -14,9 +14,7 @@ type Props = {
   color?: string;
 };
 
-/**
- * Shows HTML that other people wrote, with the components of the kit. Load this with `late`, because the HTML parser is large.
- */
+/** Load this component with `late`, because the HTML parser is large. */
 export function ForeignHtml({ html, color }: Props) {
   const ui = useUi();
   const blocks = useMemo(() => readForeignHtml(html), [html]);

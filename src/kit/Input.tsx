@@ -169,9 +169,15 @@ const styles = StyleSheet.create({
   box: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 },
   left: { marginRight: 8 },
   right: { marginLeft: 8 },
-  // Hides the browser's focus ring. Without `outlineStyle`, the browser ignores `outlineWidth`. "no-contextual" prevents the font
-  // from turning the x of "2x" into a multiplication sign.
-  text: { flex: 1, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0, fontVariant: ['no-contextual'] },
+  text: {
+    flex: 1,
+    minWidth: 0,
+    // Hide the browser's focus ring. Without `outlineStyle`, the browser ignores `outlineWidth`.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    // Otherwise, the font turns the x of "2x" into a multiplication sign.
+    fontVariant: ['no-contextual'],
+  },
   padded: { paddingVertical: 12 },
   oneLine: { textAlignVertical: 'center', includeFontPadding: false },
   manyLines: { textAlignVertical: 'top', alignSelf: 'stretch' },

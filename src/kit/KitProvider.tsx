@@ -21,9 +21,6 @@ export type KitRules = {
 
 const KitContext = createContext<{ ui: UiTokens; rules: KitRules } | null>(null);
 
-/**
- * Provides the design tokens and the rules for all kit components inside. Dashboard and till each have their own `KitProvider`.
- */
 export function KitProvider({ ui, rules, children }: { ui: UiTokens; rules: KitRules; children: ReactNode }) {
   const kit = useMemo(() => ({ ui, rules }), [ui, rules]);
   return <KitContext value={kit}>{children}</KitContext>;

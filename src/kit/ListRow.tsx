@@ -20,10 +20,7 @@ type ListRowProps = {
   titleColor?: string;
   subtitle?: ReactNode;
   right?: ReactNode;
-  /**
-   * A button or switch at the end of the row. It is outside the row's own button, because a screen reader cannot reach a button
-   * inside a button.
-   */
+  /** A button or switch at the end of the row. */
   control?: ReactNode;
   onPress?: () => void;
   /** Works only together with `onPress`. */
@@ -78,6 +75,7 @@ export function ListRow({
     </PressBox>
   );
   if (!control) return pressArea;
+  // A screen reader cannot reach a button inside a button, so keep `control` outside `pressArea`.
   return (
     <View style={rowStyle}>
       {pressArea}

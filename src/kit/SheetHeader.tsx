@@ -4,10 +4,7 @@ import { useKeyboardShown } from '@/platform/input/useKeyboardShown';
 import { IconButton } from './Button';
 import { Txt } from './Txt';
 
-/**
- * If the height of the window, divided by the font scale, is below this value, only one line of subtitle fits above the keyboard.
- */
-const SMALL_WINDOW = 600;
+const MIN_HEIGHT_FOR_LONG_SUBTITLE = 600;
 
 type Props = {
   title?: string;
@@ -23,7 +20,7 @@ type Props = {
 export function SheetHeader({ title, subtitle, headerRight, closeLabel = 'Close', onClose, style }: Props) {
   const { height, fontScale } = useWindowDimensions();
   // Shorten the subtitle. A long one in large type could hide the field that the user types into.
-  const isSubtitleShort = useKeyboardShown() && height / fontScale < SMALL_WINDOW;
+  const isSubtitleShort = useKeyboardShown() && height / fontScale < MIN_HEIGHT_FOR_LONG_SUBTITLE;
   if (!title && !headerRight) return null;
   return (
     <View style={[styles.header, style]}>

@@ -3,10 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 
 export const DOUBLE_TAP_MS = 400;
 
-/**
- * Covers something that has just appeared under the finger, and ignores the second tap of a double tap. Change `key` to show the
- * guard again.
- */
+/** Covers a new or changed button, so that a double tap does not press it. Change `key` to show the guard again. */
 export function SlipGuard() {
   const [isCovering, setCovering] = useState(true);
   useEffect(() => {

@@ -13,10 +13,7 @@ export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & 
   ref?: Ref<View>;
 };
 
-/**
- * The base of the kit's pressable components. A disabled `Tap` looks the same as an enabled one, so each component must set its
- * own style for this state.
- */
+/** If you set `disabled`, change `style` too, because a disabled `Tap` looks the same as an enabled one. */
 export function Tap(props: TapProps) {
   const {
     onPress,

@@ -1,10 +1,6 @@
 import { type ComponentType, useLayoutEffect, useState } from 'react';
 
-/**
- * Returns a component whose code is loaded with its first render, or earlier with `preload`. React's `lazy` is too slow here: it
- * may delay the component by 300 ms to avoid flicker. If the code cannot be loaded, the component throws, or keeps showing
- * `Placeholder` if there is one. The next mount tries to load the code again.
- */
+/** Like React's `lazy`, but faster: `lazy` may delay a component by 300 ms to avoid flicker. */
 export function late<Props extends object>(load: () => Promise<ComponentType<Props>>, Placeholder?: ComponentType<Props>) {
   let Loaded: ComponentType<Props> | undefined;
   const loadOnce = async () => {
@@ -20,13 +16,13 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
       if (isDrawn) return;
       let isMounted = true;
       const redrawIfMounted: typeof redraw = (next) => isMounted && redraw(next);
+      const throwInRender = (error: unknown) =>
+        redrawIfMounted(() => {
+          throw error;
+        });
       loadOnce().then(
         () => redrawIfMounted({}),
-        (error) =>
-          !Placeholder &&
-          redrawIfMounted(() => {
-            throw error;
-          }),
+        (error) => !Placeholder && throwInRender(error),
       );
       return () => {
         isMounted = false;

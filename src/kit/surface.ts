@@ -19,10 +19,6 @@ export const raised = (ui: UiTokens): ViewStyle[] => [{ backgroundColor: ui.colo
 
 export type FieldLook = { ui: UiTokens; box: ViewStyle[] };
 
-/**
- * Returns the style of a field. On a card, the field and the card have different colours. If the field is not on a card, its
- * style is `raised`.
- */
 export function useFieldLook(): FieldLook {
   const ui = useUi();
   if (!use(OnSurfaceContext)) return { ui, box: raised(ui) };

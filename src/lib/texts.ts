@@ -9,17 +9,11 @@ const allTexts: Texts = {};
 // biome-ignore lint/suspicious/noEmptyInterface: the text files add the keys
 export interface TextKeys {}
 export type TextKey = keyof TextKeys;
-/**
- * The type of a key that is put together at run time, such as `orders.${status}`. At least one existing key must match the
- * pattern.
- */
+/** A key that is put together at run time, such as `orders.${status}`. At least one existing key must match. */
 export type MadeKey<Made extends string> = Extract<TextKey, Made> extends never ? NoSuchText : Made;
 type NoSuchText = { readonly noSuchText: never };
 
-/**
- * Registers texts. Each file in texts/ calls this when it is loaded. A file that uses a key must therefore import the text file
- * that contains the key.
- */
+/** Import the text file of each key that you use, because the file adds its texts when it is loaded. */
 export function addTexts<T extends Texts>(texts: T): T {
   return Object.assign(allTexts, texts) && texts;
 }

@@ -15,7 +15,7 @@ function openBox() {
   ]);
 }
 
-// React Native drops a message box that is opened while another app is visible. So open the box again when the user returns.
+// Open the message box again, because React Native drops a box that is opened while another app is visible.
 AppState.addEventListener('change', (state) => {
   if (state === 'active' && unreadTexts.length > 0) openBox();
 });

@@ -13,10 +13,7 @@ const BARCODE_TYPES: Record<CodeCameraProps['kind'], BarcodeType[]> = {
   barcode: ['code128', 'code39', 'ean13', 'ean8', 'upc_a', 'upc_e', 'itf14'],
 };
 
-/**
- * Asks for access to the camera on the first render. `allow` asks again, or opens the system settings if the system does not ask
- * again.
- */
+/** Asks for access to the camera on the first render. */
 export function useCameraAccess(): CameraAccess {
   const [permission, askPermission, recheckPermission] = useCameraPermissions({ request: true, get: false });
   useEffect(() => {

@@ -13,10 +13,6 @@ function stopCamera(camera: MediaStream) {
   for (const track of camera.getTracks()) track.stop();
 }
 
-/**
- * A page cannot open the browser's settings. If the user refuses the camera, the state is therefore "absent", and codes are
- * typed.
- */
 export function useCameraAccess(): CameraAccess {
   const [state, setState] = useState<CameraAccess['state']>(
     getBarcodeDetector() && navigator.mediaDevices ? 'pending' : 'absent',
@@ -27,6 +23,7 @@ export function useCameraAccess(): CameraAccess {
       .then(stopCamera)
       .then(
         () => setState('granted'),
+        // The state is not "refused", because a page cannot open the browser's settings.
         () => setState('absent'),
       );
   }, [state]);

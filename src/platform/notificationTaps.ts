@@ -11,10 +11,7 @@ export type TapData = Record<string, unknown>;
 
 let handledId: string | undefined;
 
-/**
- * Calls `listener` once for each tap on a notification, including the tap that started the app. Returns a function that stops
- * listening.
- */
+/** Calls `listener` once for each tap on a notification, including the tap that started the app. */
 export function onNotificationTap(listener: (data: TapData) => void): () => void {
   const handle = (response: NotificationResponse) => {
     const { identifier, content } = response.notification.request;

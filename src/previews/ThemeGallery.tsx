@@ -22,9 +22,9 @@ const SHOPS = [
   { mainColor: '#FEF9C3', shopName: 'Sunny', currency: '$' },
 ];
 
+/** For example /gallery/themes?show=till&only=neo,pro&colour=DC2626&width=120&zoom=2 */
 type Params = Partial<Record<'show' | 'only' | 'colour' | 'width' | 'zoom', string>>;
 
-/** Shows previews of all themes, for work on the themes: /gallery/themes?show=till&only=neo,pro&colour=DC2626&width=120&zoom=2 */
 export default function ThemeGallery() {
   const { color } = useUi();
   const locale = useLocale();

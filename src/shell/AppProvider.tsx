@@ -7,12 +7,10 @@ import { useAuthStore } from '@/core/session/authStore';
 import { getUserDisplayName } from '@/core/session/displayName';
 import { useSessionStore } from '@/core/session/displayStore';
 
+/** This page opens if the back end requires a second factor. */
 const SECURITY = '/security';
 
-/**
- * With `always`, requests without a connection fail at once. By default, a browser would pause the requests: pages would look
- * empty, and an old write would be sent when the connection returns.
- */
+/** With the default mode, an offline browser would show empty pages, and send old writes later. */
 const networkMode = 'always';
 
 const retry = (failures: number, error: unknown) => failures < 1 && !ranOutOfTime(error);
@@ -25,10 +23,6 @@ const makeCache = () =>
     },
   });
 
-/**
- * Provides the query cache, and keeps `useSessionStore` up to date. Signs out if the back end ends the session, and opens the
- * security page if the back end requires a second factor.
- */
 export function AppProvider({ children }: { children: ReactNode }) {
   const router = useRouter();
   const path = usePathname();

@@ -5,10 +5,7 @@ import { StyleSheet, View } from 'react-native';
 /** Longer than the pause in a double tap, but short, because the user may go back to the previous page at once. */
 const IGNORE_TAPS_MS = 500;
 
-/**
- * Ignores taps on a page for a moment after another page has opened. On a slow phone, a double tap would otherwise open the next
- * page twice.
- */
+/** Ignores the second tap of a double tap, which would open the next page twice on a slow phone. */
 export function DoubleTapGuard({ children }: { children: ReactNode }) {
   const navigation = useNavigation();
   const leftAt = useRef(-Infinity);

@@ -36,15 +36,13 @@ export function GuardedStack() {
           animation: ANIMATIONS[route.name] ?? 'ios_from_right',
         })}
       />
+      {/* Place this after the stack, because the path is "/" until the stack has read the link that started the app. */}
       <Guard signedIn={signedIn} />
     </>
   );
 }
 
-/**
- * Redirects as `redirectFor` says. Render this after the stack, because the path is "/" until the stack has read the link that
- * started the app. Do not move this code into `GuardedStack`, because each new path would then re-render all pages.
- */
+/** Do not move this code into `GuardedStack`, because each new path would then re-render all pages. */
 function Guard({ signedIn }: { signedIn: boolean }) {
   const router = useRouter();
   const path = usePathname();
@@ -55,8 +53,7 @@ function Guard({ signedIn }: { signedIn: boolean }) {
     const staysSignedIn = signedIn && wasSignedIn.current;
     wasSignedIn.current = signedIn;
     if (!redirect) return;
-    // Close the previous pages, so that the next user cannot go back to them. Keep the previous pages if a signed-in user has
-    // opened a link to a sign-in page.
+    // Close the previous pages, so that the next user cannot go back to them.
     if (!staysSignedIn && router.canDismiss()) router.dismissAll();
     router.replace(redirect);
   }, [redirect, signedIn, router]);

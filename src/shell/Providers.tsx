@@ -6,8 +6,7 @@ import { ToastProvider } from '@/ui/toast/ToastProvider';
 import { AppProvider } from './AppProvider';
 
 /**
- * The providers for all pages. The router already provides the safe areas. Only sheets and the page with a restaurant's tables
- * need gestures, so each of them contains its own `GestureHandlerRootView`.
+ * Do not add `GestureHandlerRootView` here. Pages and sheets with gestures contain their own, so that the app starts faster.
  */
 export function Providers({ children }: { children: ReactNode }) {
   return (

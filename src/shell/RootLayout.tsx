@@ -44,8 +44,7 @@ export function RootLayout() {
         <Providers>
           {signedIn && !splash && <OrderAlerts />}
           <GuardedStack />
-          {/* Place this after `GuardedStack`, which replaces the sign-in page by the home page after a sign-in. The page of a
-              tapped notification must then open above the home page. */}
+          {/* After a sign-in, `GuardedStack` must open the home page before `NotificationTaps` opens another page. */}
           {signedIn && <NotificationTaps />}
         </Providers>
       )}

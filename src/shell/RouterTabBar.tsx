@@ -56,13 +56,10 @@ function AiButton() {
   );
 }
 
-/**
- * Prepares the other tabs one by one, and then the sheets, so that they open faster. Pauses while another page is open, because
- * that page, such as the till, needs the processor. Does nothing if the tabs were opened above other pages, because each open
- * copy of the tabs would prepare all its pages.
- */
+/** Prepares the other tabs and the sheets, so that they open faster. */
 function useTabPreparation(navigation: Navigation) {
   useEffect(() => {
+    // Skip tabs that were opened above other pages, because each open copy of the tabs would prepare all its pages.
     if (navigation.getParent()?.canGoBack()) return;
     const prepare = (name: string) => {
       // Pass on the parameters. Without them, a tab that was opened by a link would forget which order it shows.
@@ -72,6 +69,7 @@ function useTabPreparation(navigation: Navigation) {
     const steps = bottomTabs.slice(1).map((tab) => () => prepare(tab.name));
     steps.push(() => loadAhead(preloadSheets));
     let timer = setTimeout(function next() {
+      // Wait while another page is open, because that page, such as the till, needs the processor.
       if (navigation.isFocused()) steps.shift()?.();
       if (steps.length > 0) timer = setTimeout(next, 700);
     }, 1500);

@@ -4,9 +4,7 @@ const TOKEN_PATHS = ['/reset-password', '/resend-verification', '/email-verifica
 /** In development, the gallery needs no sign-in. */
 const OPEN_PATHS = __DEV__ ? ['/gallery'] : [];
 
-/**
- * Returns the page that must open instead of this path, or undefined if the path may open. Does not check the role of the user.
- */
+/** Does not check the role of the user. */
 export function redirectFor(path: string, signedIn: boolean): '/' | '/login' | undefined {
   const isSignInPath = SIGN_IN_PATHS.includes(path);
   if (signedIn) return isSignInPath ? '/' : undefined;

@@ -1,9 +1,6 @@
 type Interceptor = (send: () => Promise<Response>) => Promise<Response>;
 
-/**
- * Changes how the sample shop responds to matching requests, such as "PUT https://…/faqs/4". Returns a function that makes the
- * shop respond normally again.
- */
+/** `requests` matches the method and the address of a request, such as "PUT https://…/faqs/4". */
 export function intercept(requests: RegExp, interceptor: Interceptor) {
   const realFetch = globalThis.fetch;
   let isActive = true;

@@ -1,10 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { noteButtonPress } from './blindWrites';
 
-/**
- * The actions of a user on a screen. Each action waits until its element appears. If an action fails, the error names the line of
- * the test.
- */
+/** The actions of a user on a screen. Each action waits until its element appears. */
 
 type Name = string | RegExp;
 const PRESSABLE = /^(button|tab|radio|checkbox|switch|link|menuitem)$/;

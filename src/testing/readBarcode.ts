@@ -3,10 +3,7 @@ import { BarcodeFormat, BitArray, Code128Reader, EAN13Reader } from '@zxing/libr
 /** The index of the library does not export this reader. */
 const EAN8Reader: typeof EAN13Reader = require('@zxing/library/cjs/core/oned/EAN8Reader').default;
 
-/**
- * Reads a barcode with the decoder of a library, so that our own code does not check itself. `line` is one row of pixels through
- * the barcode, with true for each dark pixel.
- */
+/** `line` is one row of pixels through the barcode, with true for each dark pixel. */
 export function readBarcode(line: boolean[]): { text: string; format: string } | undefined {
   const row = new BitArray(line.length);
   for (const [x, dark] of line.entries()) if (dark) row.set(x);

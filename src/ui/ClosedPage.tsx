@@ -13,8 +13,7 @@ type Props = ComponentProps<typeof EmptyState> & {
 };
 
 /**
- * Replaces a page that cannot be shown, for example because the user's role may not use it. Put the page itself into another
- * component, so that its requests are not sent:
+ * Replaces a page that cannot be shown. Put the page itself into another component, so that its requests are not sent:
  *
  *     return allowed ? <Bundles /> : <ClosedPage title="…" description="…" />
  */

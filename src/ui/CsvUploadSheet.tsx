@@ -27,12 +27,9 @@ type Props<Result> = {
   children?: ReactNode;
 };
 
-/**
- * Returns an error if the table has a wrong separator or a row with too many cells. Spreadsheets often separate cells with
- * semicolons or tabs.
- */
 export function csvFault(text: string, locale: AppLocale): string | undefined {
   const { headers, overlong } = parseCsv(text);
+  // Spreadsheets often separate cells with semicolons or tabs.
   if (headers.length === 1 && /[;\t]/.test(headers[0])) return t(locale, 'csvUpload.separator');
   if (overlong) return t(locale, 'csvUpload.overlong', { n: overlong });
 }

@@ -13,10 +13,7 @@ import '@/texts/periods';
 type PeriodPreset = 'thisMonth' | 'last7' | 'last30' | 'lastMonth';
 export type Period = { key: PeriodPreset | 'custom'; date_from: string; date_to: string };
 
-/**
- * Returns the first and the last day of a preset, counted from today. Keep the result in state, so that an open page does not
- * change its period at midnight: `useState(() => periodOf('thisMonth'))`.
- */
+/** Keep the result in state, so that an open page does not change its period at midnight. */
 export function periodOf(key: PeriodPreset, timeZone = 'Asia/Jakarta'): Period {
   const { from, to } = presetRange(key, timeZone);
   return { key, date_from: from, date_to: to };

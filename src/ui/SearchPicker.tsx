@@ -95,11 +95,8 @@ export function SearchPicker<Row>(props: Props<Row>) {
       (row) => !describe(row).disabled && describe(row).codes?.some((one) => one?.toLowerCase() === code.toLowerCase()),
     );
 
-  /**
-   * Looks up a code. The field is cleared at once for the next code, because scanning is faster than the search. If no row has
-   * the code, the code returns to the field, unless the user has typed another text.
-   */
   async function lookUp(code: string) {
+    // Clear the field for the next code, because scanning is faster than the search.
     setText('');
     setPendingCodes((count) => count + 1);
     const row = findByCode(withoutExcluded(await cache.fetchQuery(search(code)).catch(() => [])), code);

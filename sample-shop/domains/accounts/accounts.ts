@@ -30,8 +30,7 @@ function openShop(shop: Shop, body: Record<string, unknown>, owner: Record<strin
   const { store } = shop;
   const { shop_name, shop_username, shop_type = 'RETAIL' } = body;
   const preset = presetOf(body.preset_key);
-  // Delete accounts that were never verified and have the same name or e-mail address, so that the name and the address can be
-  // used again.
+  // An account that was never verified must not block its name or e-mail address.
   const abandoned = store
     .rows('users')
     .filter((row) => row.email_verified === false && (row.username === shop_username || row.email === owner.email));

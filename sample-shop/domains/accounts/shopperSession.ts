@@ -3,7 +3,7 @@ import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { rankedCustomers } from '../customers/standing';
 
-/** The sessions of shoppers in an online store. Shoppers sign in there and not in this app, so tests create the sessions here. */
+/** Shoppers sign in to the online store, not to this app, so tests create their sessions here. */
 
 export function shopInPath({ store }: Shop, c: Context): Row {
   const [shopRow] = store.where('shops', 'shop_username', c.req.param('shop'));
@@ -43,12 +43,9 @@ export const NO_STAFF = {} as Row;
 
 export type Buyer = { shop: Row; user: Row; cart_session?: string };
 
-/**
- * Returns the caller of an endpoint that tills and shoppers use. A shopper has only one cart, so the request does not name the
- * cart.
- */
 export function staffOrShopper(shop: Shop, c: Context): Buyer {
   const customer = signedInCustomer(shop, c);
   if (!customer) return shop.caller(c);
+  // A shopper has only one cart, so the request does not name the cart.
   return { shop: shop.store.find('shops', customer.shop_id)!, user: NO_STAFF, cart_session: `shopper${customer.id}` };
 }

@@ -1,10 +1,7 @@
 import { Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
 
-/**
- * Counts wrong attempts in a database row. After too many wrong attempts, the row is locked for a while and the count starts
- * again.
- */
+/** Counts wrong attempts in a database row. After too many, the row is locked for a while. */
 
 export const secondsLocked = (row: Row): number =>
   row.locked_until ? Math.max(0, Math.ceil((Date.parse(row.locked_until) - Date.now()) / 1000)) : 0;

@@ -6,9 +6,7 @@ import { stockAlerts } from '../../books/shelves';
 import type { Row, Store } from '../../store';
 import { linesKept, moneyOf, ordersIn, totalsBy } from '../reports/figures';
 
-/**
- * Replaces the AI model of the assistant. The script recognises a few words, and each response says that there is no real model.
- */
+/** Replaces the AI model of the assistant, but recognises only a few words. */
 
 export const DISCLAIMER = '_Jawaban berskrip dari toko contoh, tanpa model AI. Scripted: no model is behind it._';
 

@@ -31,7 +31,7 @@ const changesIn = (body: object) =>
 
 const isAddress = (url: unknown) => /^https?:\/\/\S+$/.test(String(url));
 
-/** The settings of the assistant. No server is ever contacted: a connection test only checks whether the settings look valid. */
+/** The connection tests contact no server, but check whether the settings look valid. */
 export const aiSettings: Domain = (shop) => {
   const { api, store } = shop;
   const primary = { primary_mcp_url: 'https://mcp.korvanta.test', primary_mcp_expose_to_ai: true };

@@ -2,19 +2,18 @@ import { createShop } from '../../createShop';
 import { visit } from '../../visit';
 import { availabilityOf, freeTimes } from './bookingAvailability';
 
+/** The salon has no sample bookings on this day. */
 const MONDAY = '2031-03-03';
 afterEach(() => jest.restoreAllMocks());
 
-/**
- * Opens the salon on a day without sample bookings. Only Maya does the scrub, which takes 90 minutes and needs a break of 15
- * minutes. She works from 9 to 12 and from 13 to 18.
- */
 async function salon(now = '2031-03-01T00:00:00Z') {
   const shop = createShop();
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse(now));
   const { store } = shop;
   const ask = await visit(shop, 'owner@anggrek.test');
+  // Only Maya does the scrub. A scrub takes 90 minutes, plus a break of 15 minutes.
   const [scrub] = store.where('products', 'product_name', 'Lulur Bali 90 Menit');
+  // Maya works from 9 to 12 and from 13 to 18.
   const [maya] = store.where('booking-staff', 'name', 'Maya');
   const atTill = async (): Promise<{ id: number; start_time: string }[]> =>
     (await ask(`web/products/anggrek/${scrub.id}/booking-availability?booking_date=${MONDAY}`)).data.sessions;

@@ -23,10 +23,10 @@ const sessionsOf = (store: Store, { id, calendar_id }: Row) =>
     .filter((session) => session.status === 1 && !session.deleted_at)
     .sort((a, b) => String(a.start_time).localeCompare(b.start_time));
 
-/** The first id that is set says what is blocked: a product, a calendar or a seller. Without an id, the whole shop is blocked. */
 function closes(block: Row, product: Partial<Row>): boolean {
   if (block.product_id) return block.product_id === product.id;
   if (block.calendar_id) return block.calendar_id === product.calendar_id;
+  // A block without any of these ids closes the whole shop.
   return !block.seller_id || block.seller_id === product.seller_id;
 }
 
@@ -47,14 +47,13 @@ function whyClosed(store: Store, product: Row, day: string): string | null {
   return isTooFar ? `Paling jauh ${max_advance_days} hari ke depan` : null;
 }
 
-/** Returns the minutes until the start of a day in the shop's time zone. The result is negative for today and for past days. */
-function minutesUntil(store: Store, shop_id: number, day: string): number {
+function minutesUntilDayStarts(store: Store, shop_id: number, day: string): number {
   const clock = clockIn(store.find('shops', shop_id)!.timezone, Date.now())!;
   return daysBetween(dayOf(clock), day) * 1440 - hmToMinutes(timeOf(clock));
 }
 
 const isOver = (store: Store, { shop_id, end_time }: Row, day: string): boolean =>
-  minutesUntil(store, shop_id, day) + hmToMinutes(end_time ?? '23:59') <= 0;
+  minutesUntilDayStarts(store, shop_id, day) + hmToMinutes(end_time ?? '23:59') <= 0;
 
 function placesOf(store: Store, booking: Row): number {
   const line = store.find('sales_detail', booking.sales_detail_id);
@@ -94,7 +93,7 @@ function slotsOf(store: Store, product: Row, day: string, { staffId, moving, als
   const hours = [OPEN_HOURS, ...staff.flatMap((each) => each.hours)];
   const opens = Math.min(...hours.map((each) => each.start_minute));
   const closesAt = Math.max(...hours.map((each) => each.end_minute));
-  const lead = minutesUntil(store, product.shop_id, day);
+  const lead = minutesUntilDayStarts(store, product.shop_id, day);
 
   const starts: number[] = [];
   for (let start = opens; start + duration_minutes <= closesAt; start += slot_interval_minutes) starts.push(start);
@@ -189,10 +188,7 @@ function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
   return taken;
 }
 
-/**
- * A till books a free time as a session (see `sessionForSlot`). Removes this session from the booking, and assigns a staff
- * member.
- */
+/** A till books a free time as a session. Removes this session, and assigns staff if needed. */
 export function settleSlots(store: Store, places: readonly Row[]) {
   const inSlots = places.filter((booking) => store.find('booking-sessions', booking.booking_session_id)?.slot);
   const lines = inSlots.map((booking) => ({ ...booking }));
@@ -208,10 +204,7 @@ export function settleSlots(store: Store, places: readonly Row[]) {
     });
 }
 
-/**
- * Refuses a line that cannot be booked together with the `others` of the same cart or order. Lines in other carts reserve no
- * places.
- */
+/** Lines in other carts reserve no places, so only the `others` of the same cart or order count. */
 export function checkBooking(store: Store, line: Line, others: Line[]) {
   if (!line.booking_session_id) return;
   const day = String(line.booking_date).slice(0, 10);

@@ -40,10 +40,7 @@ function addSamples(store: Store, { id: shop_id }: Row) {
   store.add('booking-blocked-dates', { shop_id, ...everything, ...past, notes: 'Perbaikan saluran air' });
 }
 
-/**
- * The weekly sessions of bookable products. Anybody can read the sessions. Carts and orders can book a place in a session only
- * if the place is free.
- */
+/** The weekly sessions of bookable products. */
 export const bookingSessions: Domain = (shop) => {
   const { api, store } = shop;
   for (const shopRow of store.rows('shops')) if (shopRow.shop_type === 'BOOKING') addSamples(store, shopRow);

@@ -94,10 +94,7 @@ export function complete(shop: Shop, booking: Row) {
 export const canCollect = (store: Store, booking: Row): boolean =>
   moneyOf(store, booking).balance_due > 0 && booking.deposit_status !== 'PENDING' && isAlone(store, booking);
 
-/**
- * Records the payment of the rest after a deposit, or of the whole amount if nothing was paid. With `waive`, the customer does
- * not have to pay.
- */
+/** Records the payment of the balance. With `waive`, the customer does not have to pay. */
 export function collectBalance(shop: Shop, booking: Row, { method, waive }: Body) {
   const { store } = shop;
   if (!canCollect(store, booking)) throw new Refusal(409, 'NO_BALANCE', 'Tidak ada sisa pembayaran');
@@ -159,9 +156,7 @@ export function depositRefunded({ store }: Shop, booking: Row) {
   store.change(sale, { refunded_amount, refund_status: refunded_amount === sale.gross_total ? 'FULL' : 'PARTIAL' });
 }
 
-/**
- * Records that the provider cancelled a booking or did not come. Refunds the customer, unless the shop returns the money by hand.
- */
+/** Records that the provider cancelled a booking or did not come. */
 export function providerOutcome(
   shop: Shop,
   booking: Row,

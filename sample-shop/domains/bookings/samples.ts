@@ -15,10 +15,7 @@ function depositOf({ deposit_type, deposit_value }: Omit<Row, 'id'>, price: numb
   return deposit_type === 'FIXED' ? Math.min(deposit_value, price) : 0;
 }
 
-/**
- * Adds bookings that customers have made online. Online, customers pay only the deposit if the service has one. At the till, they
- * pay the whole price.
- */
+/** Adds bookings that customers have made online. */
 export function addSalonBookings(shop: Shop) {
   const { store } = shop;
   const shopRow = store.rows('shops').find(({ shop_type }) => shop_type === 'BOOKING')!;
@@ -40,6 +37,7 @@ export function addSalonBookings(shop: Shop) {
     });
     const full_price = priced.sale.total_price;
     const deposit_amount = depositOf(config, full_price);
+    // Customers who book online pay only the deposit at first.
     if (deposit_amount) {
       Object.assign(priced.sale, { price: deposit_amount, total_price: deposit_amount, gross_total: deposit_amount });
       priced.lines[0].total_price = deposit_amount;

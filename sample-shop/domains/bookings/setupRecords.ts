@@ -64,9 +64,7 @@ export const staffOf = (store: Store, shop_id: number): Row[] => store.live('boo
 
 export const timeOffOf = (store: Store, staffId: number): Row[] => store.live('booking-time-off', 'staff_id', staffId);
 
-/**
- * Whether a staff member works during the whole `span`. Staff without working hours work during the opening hours of the shop.
- */
+/** Whether a staff member works during the whole `span`. */
 export function worksAt({ hours }: Row, day: string, span: Span): boolean {
   const weekday = weekdayOf(day);
   const stretches: Span[] = hours.length ? hours.filter((each: Row) => each.weekday === weekday) : [OPEN_HOURS];

@@ -21,15 +21,12 @@ export function nowAt(store: Store, shop_id: number): string {
   return `${dayOf(clock)}T${timeOf(clock)}`;
 }
 
-/**
- * If a booking has a deposit, the total of its order does not contain the balance until the balance is paid. So the booking
- * stores its `full_price`. Without a deposit, the price of a booking is its share of the order.
- */
 export function moneyOf(store: Store, booking: Row) {
   const sale = saleOf(store, booking);
   const { deposit_amount = 0, deposit_status = null, balance_collected = 0, balance_written_off = 0 } = booking;
   const worth = (line: Row) => line.total_price - line.pass_covered_amount;
   const share = worth(lineOf(store, booking)) / sumOf(linesOf(store, sale), worth) || 0;
+  // With a deposit, the total of the order does not include the unpaid balance. So the booking stores its `full_price`.
   const total_price: number = booking.full_price ?? Math.round(sale.gross_total * share);
   const paidWithOrder = deposit_amount || Math.max(0, total_price - balance_written_off);
   const collected: number =
@@ -103,9 +100,6 @@ export function providerVerdict(
   return { ...verdict(), money: money(), refund_amount };
 }
 
-/**
- * Returns what a cancellation does with the deposit. A fully paid booking cannot be cancelled here: its order must be refunded.
- */
 export function cancelPreview(store: Store, booking: Row, refundDeposit: boolean) {
   const { deposit_amount, deposit_status, collected } = moneyOf(store, booking);
   const paidDeposit = deposit_status === 'HELD' ? deposit_amount : 0;
@@ -113,6 +107,7 @@ export function cancelPreview(store: Store, booking: Row, refundDeposit: boolean
   return {
     refund_amount: refundDeposit ? paidDeposit : 0,
     forfeit_amount: refundDeposit ? 0 : paidDeposit,
+    // If the customer paid more than a deposit, the order must be refunded instead.
     blocked: collected > paidDeposit || !isWholeOrder ? 'NOT_A_DEPOSIT_ORDER' : null,
     message: null,
   };

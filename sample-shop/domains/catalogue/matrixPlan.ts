@@ -19,7 +19,6 @@ export const axesOf = (store: Store, product: Row) =>
     ),
   }));
 
-/** Finds the existing row of each entry by its id, or else by its name. Also finds deleted rows, so that they can be restored. */
 function withRows<Sent extends { id?: number }>(sent: Sent[], rows: readonly Row[], name: keyof Sent & string) {
   const unnamed = rows.filter((row) => !sent.some(({ id }) => id === row.id));
   return sent.map((each) => ({
@@ -34,6 +33,7 @@ const wordsOf = (axes: VariantMatrixRequest['options']) =>
   );
 
 export function planMatrix(store: Store, product: Row, request: VariantMatrixRequest) {
+  // Use `where` instead of `live`, so that deleted options and values can be restored.
   const axes = withRows(request.options, store.where('product-options', 'product_id', product.id), 'name').map((axis) => ({
     ...axis,
     values: withRows(axis.values, axis.row ? store.where('product-option-values', 'option_id', axis.row.id) : [], 'value'),

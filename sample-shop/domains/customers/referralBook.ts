@@ -33,15 +33,12 @@ export const settingsOf = (store: Store, shopRow: Row): Row =>
 
 type Reward = { side: string; reward_type: string; points: number; cost: number; status: string };
 
-/**
- * Returns the rewards of a referral under these settings. A point costs one rupiah. A coupon costs its discount on an order of
- * `orderAmount`.
- */
 export function rewardsUnder(store: Store, settings: Record<string, unknown>, shopRow: Row, orderAmount: number): Reward[] {
   return SIDES.flatMap((side) => {
     const reward_type = String(settings[`${side}_reward_type`]);
     const reward = { side: side.toUpperCase(), reward_type, status: 'GRANTED' };
     const points = Number(settings[`${side}_points`]);
+    // A point costs the shop one rupiah.
     if (reward_type === 'POINTS') return { ...reward, points, cost: points };
     if (reward_type !== 'COUPON') return [];
     const coupon = store.live('coupons', 'shop_id', shopRow.id).find(({ id }) => id === Number(settings[`${side}_coupon_id`]));
@@ -61,13 +58,10 @@ function blockOf(store: Store, shopRow: Row, referral: Row, cost: number): strin
   return costOf(rewarded.flatMap((row) => row.rewards)) + cost > (budget_amount ?? Infinity) ? 'BUDGET' : null;
 }
 
-/**
- * Adds the points of a referral, or takes them back if `sign` is -1. A balance stops at 0, because the customer may have spent
- * the points.
- */
 function movePoints(store: Store, referral: Row, sign: 1 | -1) {
   for (const { side, points } of referral.rewards as Reward[]) {
     const customer = store.find('customers', referral[`${side.toLowerCase()}_id`])!;
+    // The customer may already have spent the points, so the balance stops at 0.
     customer.points = Math.max(0, customer.points + sign * points);
   }
 }

@@ -20,10 +20,8 @@ const bought = ({ store, orders }: Subject, test: (line: Row) => boolean) =>
 const holds = ({ store, customer, today }: Subject, test: (pass: Row, status: string) => boolean) =>
   passesOf(store, customer).some((pass) => test(pass, statusOn(store, pass, today)));
 
-/**
- * The condition of each rule. `last_order_days_gt` matches only customers who have ordered. `last_checkin_days_gt` matches only
- * customers who have or had a pass.
- */
+const hasEverHadPass = (who: Subject) => holds(who, () => true);
+
 const RULES: Record<string, (who: Subject, value: never) => boolean> = {
   last_order_days_gt: (who, days: number) => who.total_orders > 0 && daysSince(who.last_order_at) > days,
   last_order_days_lt: (who, days: number) => daysSince(who.last_order_at) < days,
@@ -42,7 +40,7 @@ const RULES: Record<string, (who: Subject, value: never) => boolean> = {
     holds(who, (pass, status) => pass.product_id === id && status !== 'EXPIRED' && status !== 'CANCELED'),
   pass_ends_in_days: (who, days: number) =>
     holds(who, (pass, status) => status === 'ACTIVE' && !!pass.ends_at && daysBetween(who.today, pass.ends_at) <= days),
-  last_checkin_days_gt: (who, days: number) => holds(who, () => true) && daysSinceCheckin(who) > days,
+  last_checkin_days_gt: (who, days: number) => hasEverHadPass(who) && daysSinceCheckin(who) > days,
   last_checkin_days_lt: (who, days: number) => daysSinceCheckin(who) < days,
   has_phone: (who, yes: boolean) => !!who.customer.phone === yes,
   has_email: (who, yes: boolean) => !!who.customer.email === yes,

@@ -6,10 +6,6 @@ export type Standing = { orders: Row[]; total_orders: number; total_spent: numbe
 
 const NOTHING_YET: Standing = { orders: [], total_orders: 0, total_spent: 0, last_order_at: null };
 
-/**
- * Reads the paid orders of a shop once, and returns a function that returns the purchases of a customer. `total_spent` does not
- * include refunded money.
- */
 export function standingsIn(store: Store, shopRow: Row): (customer: Row) => Standing {
   const all = new Map<number, Standing>();
   for (const sale of store.live('sales', 'shop_id', shopRow.id)) {
@@ -23,16 +19,14 @@ export function standingsIn(store: Store, shopRow: Row): (customer: Row) => Stan
   return (customer) => all.get(customer.id) ?? NOTHING_YET;
 }
 
-/**
- * Returns the customers of a shop, after raising each to the highest active level that their spending has reached. Customers with
- * a higher level keep it, even if it is inactive.
- */
+/** Raises each customer to the highest active level that their spending has reached. Returns all customers. */
 export function rankedCustomers(store: Store, shopRow: Row) {
   const standingOf = standingsIn(store, shopRow);
   const levels = store.live('memberships', 'shop_id', shopRow.id).sort((a, b) => b.grade - a.grade);
   const customers = store.where('customers', 'shop_id', shopRow.id);
   for (const customer of customers) {
     const { total_spent } = standingOf(customer);
+    // Customers keep a higher level, even if the level is inactive now.
     const level = levels.find(
       ({ id, status, minimum_transaction }) => id === customer.membership_id || (status && total_spent >= minimum_transaction),
     );

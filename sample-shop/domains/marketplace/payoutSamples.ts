@@ -20,9 +20,7 @@ const requestTimes = (shopRow: Row, hours: number) => {
   return { created_at, requested_at: formatShopDateTime(created_at, shopRow.timezone, 'id') };
 };
 
-/**
- * Adds withdrawals for each shop with income and a bank account, and payouts in several states for two sellers of Toko Melati.
- */
+/** Adds withdrawals of the shops, and payouts to two sellers. */
 export const payoutSamples: Domain = ({ store }) => {
   for (const shopRow of store.rows('shops')) {
     const balance = shopBalance(store, shopRow);

@@ -36,14 +36,11 @@ const ABOUT_SELLERS: [seller: string, hours: number, category: string, message: 
   ],
 ];
 
-/**
- * Adds a seller for the massages that are already booked, and two reports about bookings. This seller cannot be suspended,
- * because only a marketplace can suspend sellers.
- */
 function addSalonReports(store: Store, shopRow: Row) {
   const name = (table: string, id: number, column: string) => store.find(table, id)?.[column];
   const bookings = store.where('booking_details', 'shop_id', shopRow.id);
   const massages = bookings.filter((row) => name('products', row.product_id, 'product_name') === 'Pijat Relaksasi 60 Menit');
+  // This seller cannot be suspended, because the salon is not a marketplace.
   const partner = addSeller(store, shopRow, {
     display_name: 'Maya Pijat Sehat',
     email: 'maya@pijatsehat.test',

@@ -63,12 +63,9 @@ export function balanceOf(store: Store, seller_id: number) {
 const entriesOf = (store: Store, seller: Row, sale: Row, type: string) =>
   ledgerOf(store, seller.id).filter((entry) => entry.sales_id === sale.id && entry.type === type);
 
-/**
- * Adds the seller's income from an order to the ledger, and subtracts the shop's commission. If the order used a coupon of this
- * seller, the discount reduces the income.
- */
 function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created_at: string) {
   const shopRow = store.find('shops', sale.shop_id)!;
+  // Sellers pay for the discounts of their own coupons.
   const discount = store.find('coupons', sale.coupon_id)?.seller_id === seller.id ? sale.coupon_price : 0;
   const earned = sumOf(lines, 'total_price') - discount;
   const fresh = earned - amountOf(entriesOf(store, seller, sale, 'SALE'));

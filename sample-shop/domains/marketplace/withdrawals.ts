@@ -23,8 +23,8 @@ export function shopBalance(store: Store, shopRow: Row): number {
   return takings - sumIn([...of('withdrawals'), ...of('seller-withdrawals')], ['APPROVED', 'PAID']);
 }
 
-/** Returns the money that a seller can still withdraw: the available balance minus the approved payouts that are not paid yet. */
-const freeOf = (store: Store, sellerId: number): number =>
+/** Subtracts approved payouts, because the available balance contains them until they are paid. */
+const withdrawableOf = (store: Store, sellerId: number): number =>
   balanceOf(store, sellerId).available - sumIn(store.where('seller-withdrawals', 'seller_id', sellerId), ['APPROVED']);
 
 export const askPayout = (store: Store, seller: Row, amount: number, fields: Record<string, unknown> = {}): Row =>
@@ -55,7 +55,7 @@ export const withdrawals: Domain = (shop) => {
   }
   api.get('/withdrawals', (c) => list(c, 'withdrawals'));
   api.get('/seller-withdrawals', (c) =>
-    list(c, 'seller-withdrawals', (row) => ({ ...row, available: freeOf(store, row.seller_id) })),
+    list(c, 'seller-withdrawals', (row) => ({ ...row, available: withdrawableOf(store, row.seller_id) })),
   );
   api.get('/withdrawals/current-balance', (c) => {
     const balance = shopBalance(store, managerOf(shop, c).shop);
@@ -64,7 +64,7 @@ export const withdrawals: Domain = (shop) => {
 
   function checkApproval(shopRow: Row, { seller_id, amount, bank_verified }: Row) {
     if (bank_verified === false) throw new Refusal(409, 'BANK_NOT_VERIFIED', 'Rekening tujuan belum terverifikasi');
-    if (seller_id && amount > freeOf(store, seller_id))
+    if (seller_id && amount > withdrawableOf(store, seller_id))
       throw new Refusal(409, 'INSUFFICIENT_BALANCE', 'Saldo penjual tidak cukup');
     if (amount > shopBalance(store, shopRow)) throw new Refusal(409, 'INSUFFICIENT_BALANCE', 'Saldo toko tidak cukup');
   }

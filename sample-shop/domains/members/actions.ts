@@ -27,7 +27,7 @@ type Ask = { shopRow: Row; today: string; body: Omit<Row, 'id'>; entry: object }
 
 const no = (code: string) => new Refusal(422, code, 'Paket tidak bisa diubah seperti itu');
 
-/** The manual changes of passes by an owner or admin. A repeated grant or adjustment with the same request id has no effect. */
+/** The manual changes of passes by an owner or admin. */
 export const passActions: Domain = (shop) => {
   const { api, store } = shop;
 

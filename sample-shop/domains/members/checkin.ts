@@ -40,15 +40,13 @@ const placesOn = (store: Store, shopRow: Row, day: unknown) =>
     .where('booking_details', 'shop_id', shopRow.id)
     .filter((detail) => detail.booking_date === day && detail.status !== 'CANCELED');
 
-/**
- * Returns the pass for the check-in, or the reason why the customer cannot check in. A pass that has paid for one of today's
- * `bookings` is not charged again.
- */
+/** Returns the pass for the check-in, or the reason why the customer cannot check in. */
 function admit(store: Store, customer: Row, today: string, bookings: Row[]): { pass?: Row; charge?: true } & Partial<Obstacle> {
   if (!isOpenNow(store.find('shops', customer.shop_id)!)) return { reason: 'OUTSIDE_HOURS' };
   const passes = passesOf(store, customer).filter((pass) => pass.status !== 'CANCELED');
   const paying = bookings.map((detail) => store.find('sales_detail', detail.sales_detail_id)?.customer_pass_id);
   const booked = passes.find((pass) => paying.includes(pass.id));
+  // This pass has already paid for one of today's bookings, so do not charge the pass again.
   if (booked) return { pass: booked };
   const tried = [...passes].reverse().map((pass) => {
     const scoped = planOf(store, pass).pass_scopes?.length > 0;

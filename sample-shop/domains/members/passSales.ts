@@ -47,7 +47,7 @@ function checkOrder(store: Store, { shopRow, customer, lines }: TillOrder) {
   });
 }
 
-/** Sells and renews passes. A pass is issued or renewed when its order is paid. If the order is cancelled, this is reversed. */
+/** Issues or renews a pass when its order is paid. */
 export const passSales: Domain = (shop) => {
   const { store } = shop;
   const renewalOf = (sale: Row): Row | undefined => store.where('pass-renewals', 'sales_id', sale.id)[0];

@@ -1,10 +1,7 @@
 import { bodyOf, type Domain, invalid, ok } from '../../shop';
 import type { Row } from '../../store';
 
-/**
- * Responses contain the `hidden` keys only in masked form. No payment gateway is contacted: a key is valid if it begins like a
- * real key.
- */
+/** No payment gateway is contacted: a key is valid if it begins like a real key. */
 const GATEWAYS = {
   midtrans: {
     hidden: ['client_key', 'server_key'],

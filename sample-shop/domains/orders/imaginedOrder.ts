@@ -2,11 +2,10 @@ import type { SaleOrder } from '../../books/orderPricing';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
-/**
- * Returns a random whole number from 0 to `sides - 1`. The numbers are the same in each run, so that the sample shop always
- * starts with the same orders.
- */
+/** Returns a random whole number from 0 to `sides - 1`. */
 export type Dice = (sides: number) => number;
+
+/** The same seed leads to the same numbers, so that the sample orders are the same in each run. */
 export function diceOf(seed: number): Dice {
   let state = seed;
   return (sides) => {

@@ -19,9 +19,7 @@ const BANKS = [
 
 const methodOf = (store: Store, sale: Row): number => store.find('payments', sale.payment_id)?.mst_payment_id;
 
-/**
- * Returns the payment data of the gateway: a number, a link or a QR code. Returns null if the customer pays the shop directly.
- */
+/** Returns the payment data of the gateway, or null if the customer pays the shop directly. */
 export function trxOf(store: Store, sale: Row) {
   const method = methodOf(store, sale);
   const end = Date.parse(sale.created_at) + (method === VIRTUAL_ACCOUNT ? 24 * 60 : 15) * MINUTE;

@@ -17,13 +17,11 @@ const paidForGoods = (sale: Row): number => Math.max(0, sale.gross_total - sale.
 const moneyLeft = (sale: Row): number => sale.gross_total - sale.refunded_amount;
 const shippingLeft = (sale: Row): number => Math.min(sale.delivery_fee - sale.refunded_delivery_fee, moneyLeft(sale));
 
-/**
- * Returns the part of `amount` that belongs to some pieces. `piecesOf` returns the number of these pieces in a line. Do not add
- * up the prices of the pieces instead, because a split bill may cost less than its lines.
- */
+/** Returns the part of `amount` that belongs to some pieces of the lines. */
 function partOf(amount: number, lines: Row[], piecesOf: (line: Row) => number): number {
   const worth = (count: (line: Row) => number) =>
     sumOf(lines, (line) => ((line.total_price - line.pass_covered_amount) / line.qty) * count(line));
+  // Do not just add up the prices of the pieces, because a split bill may cost less than its lines.
   return (amount * worth(piecesOf)) / worth((line) => line.qty) || 0;
 }
 
@@ -40,7 +38,7 @@ function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choic
     if (!line || pieces > line.qty - line.refunded_qty) throw new Refusal(422, 'REFUND_TOO_MUCH', 'Jumlah melebihi yang dibeli');
     back.set(line, pieces);
   }
-  // Round the total of all refunds including this one, then subtract the earlier total. Otherwise, rounding errors could add up.
+  // Round the total of all refunds instead of each refund, so that rounding errors do not add up.
   const owedOf = (amount: number) =>
     Math.round(partOf(amount, lines, (line) => line.refunded_qty + (back.get(line) ?? 0))) -
     Math.round(partOf(amount, lines, (line) => line.refunded_qty));
@@ -49,10 +47,6 @@ function quoteRefund(store: Store, sale: Row, { items, include_shipping }: Choic
   return { back, shipping, quote: { money_amount, points_returned: owedOf(sale.points_spend), points_reversed: 0 } };
 }
 
-/**
- * Takes goods back and refunds `amount`. The default amount is what the customer paid for these goods, plus the delivery fee if
- * `include_shipping` is set.
- */
 export function refundSale(shop: Shop, shopRow: Row, sale: Row, request: Refund): Row {
   const { store } = shop;
   const { back, shipping, quote } = quoteRefund(store, sale, request);

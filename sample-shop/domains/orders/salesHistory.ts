@@ -28,16 +28,13 @@ function statusOf(index: number): string {
   return index % 29 === 17 ? 'PAYMENT-EXPIRED' : 'DELIVERED';
 }
 
-/**
- * Returns the times of all orders, the oldest first. The times are between 8 and 21 o'clock, and never in the future. If the
- * sample shop starts before 9 o'clock, today's orders are from the last hour instead.
- */
 function timesOfOrders(zone: string, perDay: () => number): number[] {
   const now = Date.now();
   const clock = clockIn(zone, now)!;
   const midnight = now - (now % 60_000) - (clock.getTime() - Date.parse(dayOf(clock)));
   return Array.from({ length: DAYS }, (_, i) => {
     const start = midnight - (DAYS - 1 - i) * 24 * HOUR;
+    // If it is earlier than 9 o'clock, today's orders are from the last hour.
     const from = Math.max(start, Math.min(start + 8 * HOUR, now - HOUR));
     const until = Math.min(start + 21 * HOUR, now);
     const count = perDay();

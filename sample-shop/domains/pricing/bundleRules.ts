@@ -52,10 +52,7 @@ export function priceSent({ price_mode, price, discount_type, discount_value }: 
   return derived;
 }
 
-/**
- * Refuses the change if an open order contains the bundle, or if assembled bundles are in stock. Call this before a bundle is
- * deleted or changes its type of stock.
- */
+/** Call this before a bundle is deleted or changes its type of stock. */
 export function checkIdle(store: Store, bundle: Row) {
   const isOpen = (line: Row) => ['PAYMENT-WAITING', 'PENDING'].includes(store.find('sales', line.sales_id)!.status);
   if (store.rows('sales_detail').some((line) => line.product_id === bundle.id && isOpen(line)))

@@ -31,10 +31,7 @@ export const bills: Domain = (shop) => {
     store.change(sale, { price, tax_amount, service_charge_amount, total_price, gross_total: total_price });
   }
 
-  /**
-   * Refuses a closed bill, and a bill with a discount or a started payment, because a discount or payment belongs to a single
-   * bill.
-   */
+  /** A discount or a started payment belongs to one bill, so such a bill cannot be merged or split. */
   function checkPlain(sale: Row) {
     if (sale.status !== 'PAYMENT-WAITING') throw new Refusal(409, 'BILL_NOT_OPEN', 'Tagihan ini sudah ditutup');
     if (sale.coupon_id || sale.points_spend || sale.pass_covered_amount)

@@ -94,8 +94,7 @@ export const kitchen: Domain = (shop) => {
   onOrder(shop, {
     placed: ({ shopRow }, sale) => void sendToKitchen(shop, shopRow, sale),
     moved(sale) {
-      // Find the dishes by the lines of the order, not by its tickets, because a split may have moved some of the dishes to
-      // another bill.
+      // After a split, a ticket can contain dishes of two bills. So find the dishes by the lines of the order.
       const lines = new Set(linesOf(store, sale).map(({ id }) => id));
       const items = store.rows('kitchen-items').filter((item) => lines.has(item.sales_detail_id));
       if (isClosed(sale.status)) for (const item of items) if (nextItemStatus(item.status)) moveItem(store, item, 'CANCELED');

@@ -5,11 +5,17 @@ import { type Domain, ok } from '../../shop';
 import type { Row, Store } from '../../store';
 import { routeOf } from './kitchenTickets';
 
-/**
- * A dish of an order at its station. `wait` and `total` are seconds since the order. `wait` ends when the cook starts the dish,
- * and `total` ends when the dish is ready. A time that has not ended yet is measured until now.
- */
-type Dish = { sale: Row; station: Row; product: Row; qty: number; wait: number; total: number; done: boolean };
+type Dish = {
+  sale: Row;
+  station: Row;
+  product: Row;
+  qty: number;
+  /** The seconds from the order until the cook starts the dish, or until now. */
+  wait: number;
+  /** The seconds from the order until the dish is ready, or until now. */
+  total: number;
+  done: boolean;
+};
 
 function cookedDishes(store: Store, shopRow: Row): Dish[] {
   return store.where('kitchen-items', 'shop_id', shopRow.id).flatMap((item) => {
@@ -30,9 +36,7 @@ function cookedDishes(store: Store, shopRow: Row): Dish[] {
   });
 }
 
-/**
- * The sample history has no tickets. So its dishes get times that are calculated from their ids, most of them within the target.
- */
+/** Invents the times of past dishes, because the sample history has no kitchen tickets. */
 function pastDishes(store: Store, shopRow: Row, sale: Row): Dish[] {
   return linesOf(store, sale).flatMap((line) => {
     const product = store.find('products', line.product_id)!;

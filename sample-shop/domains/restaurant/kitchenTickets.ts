@@ -13,10 +13,7 @@ export const stationsOf = (store: Store, shopRow: Row): Row[] =>
 export const ruleOf = (store: Store, type: string, id: unknown): Row | undefined =>
   store.rows('kitchen-rules').find((rule) => rule.target_type === type && rule.target_id === id);
 
-/**
- * Returns the station of a product: by the rule for the product, by the rule for its category, or else the default station. Rules
- * for inactive stations are ignored. If a rule has `skip`, there is no station.
- */
+/** A product whose rule has `skip` gets no station, because the kitchen does not prepare the product. */
 export function routeOf(store: Store, shopRow: Row, product: Partial<Row>): { source: string; station?: Row } {
   const active = stationsOf(store, shopRow).filter((station) => station.is_active);
   for (const rule of [ruleOf(store, 'PRODUCT', product.id), ruleOf(store, 'CATEGORY', product.product_category_id)]) {

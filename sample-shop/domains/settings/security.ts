@@ -34,10 +34,7 @@ function enforcement(shopRow: Row, user: Row) {
   return Date.parse(after) <= Date.now() ? 'blocked' : 'grace';
 }
 
-/**
- * Two-step verification and the devices of an owner. If a shop requires two-step verification, an owner who has not set it up in
- * time cannot use the domains that are registered after this one.
- */
+/** Two-step verification and the devices of an owner. */
 export const security: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -78,6 +75,7 @@ export const security: Domain = (shop) => {
       updated_at: new Date(Date.now() - days * DAY).toISOString(),
     });
 
+  // This check applies only to the domains that are registered after `security`.
   api.use(async (c, next) => {
     if (store.rows('shops').some((row) => row.require_two_factor) && !WAY_OUT.test(c.req.path)) {
       const session = store.rows('sessions').find((row) => `Bearer ${row.token}` === c.req.header('Authorization'));

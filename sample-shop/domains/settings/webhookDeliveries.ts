@@ -17,14 +17,14 @@ export function simulatedResponse(url: string) {
       };
 }
 
-/**
- * Records a delivery that started `hours` hours ago. A failed delivery is repeated every hour, until it has seven attempts. A
- * test delivery has only one attempt.
- */
+const MAX_ATTEMPTS = 7;
+
+/** Records a delivery that started `hours` hours ago. */
 export function deliver(store: Store, endpoint: Row, kind: string, event: Sent & { id?: string }, hours = 0): Row {
   const { ok, ...response } = simulatedResponse(endpoint.url);
-  const attempts = ok || kind === 'test' ? 1 : Math.min(7, hours + 1);
-  const status = ok ? 'succeeded' : kind === 'test' || attempts === 7 ? 'dead' : 'pending';
+  const hourlyAttempts = Math.min(MAX_ATTEMPTS, hours + 1);
+  const attempts = ok || kind === 'test' ? 1 : hourlyAttempts;
+  const status = ok ? 'succeeded' : kind === 'test' || attempts === MAX_ATTEMPTS ? 'dead' : 'pending';
   const created_at = hoursAgo(hours);
   const event_id = event.id ?? `evt_${String(store.rows('webhook-deliveries').length + 1).padStart(8, '0')}`;
   store.change(

@@ -32,9 +32,9 @@ export const webStore: Domain = (shop) => {
   );
 
   for (const table of ['faqs', 'blog-categories']) api.get(`/web/:shop/${table}`, (c) => c.json(ok(listed(c, table))));
-  /** Converts the Markdown of an article to HTML. HTML in the article is shown as plain text, as in the preview of the editor. */
   api.get('/web/:shop/blogs', async (c) => {
     const { Marked } = await import('marked');
+    // Show HTML in an article as plain text, as the preview of the editor does.
     const marked = new Marked({ renderer: { html: ({ text }) => escapeHtml(text) } });
     const blogs = listed(c, 'blogs', { $relations: '[blog_categories]' });
     return c.json(ok(blogs.map((blog) => ({ ...blog, url: blog.image_url, article: marked.parse(blog.article ?? '') }))));

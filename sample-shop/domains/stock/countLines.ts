@@ -26,13 +26,10 @@ export const linesOf = (store: Store, count: Row) => [...store.where('stock-opna
 export const isCounted = (line: Row) => line.counted_qty !== null;
 export const changeOf = (line: Row): number => line.delta_to_post ?? line.posted_delta;
 
-/**
- * Compares the counted lines with the current stock. For a finalised count, returns the numbers from the time when the count was
- * finalised.
- */
 export function reviewOf(store: Store, count: Row): { summary: Record<string, number>; lines: Row[] } {
   const all = linesOf(store, count);
   const counted = all.filter(isCounted);
+  // The numbers of a finalised count do not change when the stock changes later.
   if (count.status === 'FINALIZED') return { summary: count.summary, lines: counted };
 
   const lines = counted.map((line) => {

@@ -13,7 +13,7 @@ import type { Fields } from '../catalogue/productWrites';
 import { cookOf, ingredientsOf, isLow, portionOf, recipeOf, recipesOf } from './recipeBook';
 import { stockPolicyOf } from './recipes';
 
-/** Returns how much of each ingredient the lines of an order need. A variant without a recipe uses the recipe of its product. */
+/** Returns how much of each ingredient the lines of an order need. */
 function needsOf(store: Store, lines: Fields[]): Map<Row, number> {
   const needs = new Map<Row, number>();
   function cook(recipe: Row | undefined, portions: number) {
@@ -76,14 +76,14 @@ export const ingredientUsage: Domain = (shop) => {
       return undefined;
     },
 
-    // Return the ingredients of a cancelled order to the stock, except those of refunded dishes, which were already cooked. If
-    // the portions of a dish were split between two bills, both lines share one record of usage.
     moved(sale) {
       if (!isClosed(sale.status)) return;
       for (const line of linesOf(store, sale))
         for (const id of line.usage_ids ?? []) {
           const usage = store.find('ingredient-usage', id)!;
+          // Refunded dishes were already cooked, so their ingredients do not return to the stock.
           const portions = line.qty - line.refunded_qty;
+          // If a dish was split between two bills, `usage` can also contain the portions of the other bill.
           const back = Math.round((usage.qty * portions) / usage.portions);
           const neverTaken = Math.min(back, usage.shortfall);
           moveStock(store, [{ product_id: usage.product_id, qty: back - neverTaken }], sale.branch_id, 1);

@@ -145,8 +145,6 @@ export const purchasing: Domain = (shop) => {
     return c.json(ok({ cost_policy }));
   });
 
-  // The suggested quantity fills the stock up to twice the low-stock limit. Pieces that are already ordered count as stock. A
-  // product without any delivery is suggested for all suppliers.
   api.get('/purchase-orders/reorder-suggestions', (c) => {
     const caller = callerForStock(shop, c);
     const shopRow = caller.shop;
@@ -167,10 +165,12 @@ export const purchasing: Domain = (shop) => {
           on_order,
           cost_price:
             store.find('product-variants', product_variant_id)?.cost_price ?? store.find('products', product_id)!.cost_price,
+          // Fill the stock up to twice the low-stock limit.
           suggested_qty: Math.ceil(Math.max(2 * threshold, 1) - stock - on_order),
           last_purchase: lastPurchase(store, shopRow, product_id, product_variant_id),
         };
       })
+      // A product that was never delivered is suggested for each supplier.
       .filter(
         ({ suggested_qty, last_purchase }) =>
           suggested_qty > 0 && (!supplier || (last_purchase?.supplier_id ?? supplier) === supplier),

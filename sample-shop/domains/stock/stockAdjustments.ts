@@ -88,9 +88,7 @@ function addPast(store: Store, shopRow: Row) {
   }
 }
 
-/**
- * The book of stock changes by adjustments, counts, transfers and purchases, with a report of losses. Sales are not in the book.
- */
+/** The stock changes by adjustments, counts, transfers and purchases, but not by sales. */
 export const stockAdjustments: Domain = (shop) => {
   const { api, store } = shop;
 

@@ -137,10 +137,6 @@ export function sendTransfer(shop: Shop, caller: Caller, transfer: Row) {
   store.change(transfer, { status: 'IN_TRANSIT', ...stamp('sent', caller) });
 }
 
-/**
- * Adds all sent pieces to the stock. Then removes the missing pieces with the reason "LOST", so that the loss report includes
- * them.
- */
 export function receiveTransfer(shop: Shop, caller: Caller, transfer: Row, body: Body) {
   mustBe(transfer, 'IN_TRANSIT');
   const lines = linesOf(shop.store, transfer).filter((line) => !line.skipped);
@@ -157,6 +153,7 @@ export function receiveTransfer(shop: Shop, caller: Caller, transfer: Row, body:
     const count = counts.find(({ line_id }) => line_id === line.id);
     shop.store.change(line, { qty_received: count?.qty_received ?? line.qty_sent, receive_note: count?.note ?? null });
   }
+  // First add the missing pieces too, then remove them as "LOST", so that the loss report includes them.
   book(shop, caller, transfer, 'TRANSFER_IN', transfer.to_branch_id, (line) => line.qty_sent);
   book(shop, caller, transfer, 'LOST', transfer.to_branch_id, (line) => line.qty_received - line.qty_sent);
   const status = lines.some((line) => line.qty_received < line.qty_sent) ? 'PARTIALLY_RECEIVED' : 'RECEIVED';

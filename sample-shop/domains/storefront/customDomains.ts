@@ -15,10 +15,7 @@ const withDns = ({ token, ...row }: Row) => ({
   },
 });
 
-/**
- * The domains of a shop. No real DNS is checked: the first check of a domain finds the ownership record, and the next check of
- * its certificate succeeds.
- */
+/** No real DNS is checked: a domain is verified at the first check. */
 export const customDomains: Domain = (shop) => {
   const { api, store } = shop;
   const add = (shop_id: number, domain: string) =>

@@ -45,23 +45,21 @@ function originOf(store: Store, links: readonly Row[], dice: Dice) {
   return { ...favourite(ORIGINS, dice)!, ...tags, campaign, link };
 }
 
-/**
- * The online store of the sample shop has no real visitors, so visits are invented: one for each online order, and more without
- * an order. The visits are the same at each request, and no visit is older than the first order.
- */
+/** Invents visits, because the online store of the sample shop has no real visitors. */
 export function visitsIn(store: Store, shopRow: Row, { from, to }: Days): Visit[] {
   const orders = new Map<string, Row[]>();
   for (const sale of store.where('sales', 'shop_id', shopRow.id)) {
     const day = dayOf(wibClock(Date.parse(sale.created_at)));
     if (!sale.sold_by_name && !sale.sold_by_id) orders.set(day, [...(orders.get(day) ?? []), sale]);
   }
-  const [opened] = [...orders.keys()].sort();
+  const [firstOrderDay] = [...orders.keys()].sort();
   const products = store.where('products', 'shop_id', shopRow.id);
   const links = store.where(LINKS, 'shop_id', shopRow.id).filter((link) => link.clicks_count > 0);
   const visits: Visit[] = [];
-  if (!opened || products.length === 0) return visits;
+  if (!firstOrderDay || products.length === 0) return visits;
 
-  for (let day = from > opened ? from : opened; day <= to; day = addDays(day, 1)) {
+  for (let day = from > firstOrderDay ? from : firstOrderDay; day <= to; day = addDays(day, 1)) {
+    // Each day has its own seed, so that each request returns the same visits.
     const dice = diceOf((Date.parse(day) / DAY) ** 2 + shopRow.id);
     const arrive = (step: number, goods: Visit['goods'], revenue = 0) => {
       const term = dice(7) === 0 ? favourite(products, dice)?.product_name.split(' ')[0].toLowerCase() : undefined;

@@ -19,10 +19,6 @@ export const entriesIn = (store: Store, shopRow: Row, { from, to }: Days, staffI
     return (!staffId || entry.staff_id === staffId) && day >= from && day <= to;
   });
 
-/**
- * `sets` are in order of priority. The first set with a rule for the line's category, or with a default, applies. A flat amount
- * counts once for each sale.
- */
 function earnedOn(store: Store, sale: Row, basis: number, sets: Row[]): number {
   const lines = linesOf(store, sale);
   const whole = sumOf(lines, 'total_price');
@@ -30,16 +26,14 @@ function earnedOn(store: Store, sale: Row, basis: number, sets: Row[]): number {
   for (const line of lines) {
     const category = store.find('products', line.product_id)?.product_category_id;
     const rule = sets.map((set) => set.categories.find((one: Row) => one.category_id === category) ?? set.default).find(Boolean);
+    // A flat amount counts once for each sale, not for each line.
     if (rule?.type === 'FLAT') flat = rule.value;
     else if (rule && whole) share += (basis * line.total_price * rule.value) / (whole * 100);
   }
   return Math.round(share + flat);
 }
 
-/**
- * Adds the commission of all new paid sales, and takes back the commission of refunded or cancelled sales. Call this before you
- * read commission, and before you change the rules: new rules must not apply to earlier sales.
- */
+/** Applies the current rules to new sales. Call this before you read commission or change the rules. */
 export function bookCommission(store: Store, shopRow: Row) {
   const shopRules = rulesOf(store, shopRow);
   const staff = staffOf(store, shopRow);

@@ -25,7 +25,6 @@ function figuresOf({ type, amount }: Row) {
   return { sales_count: Number(type === 'ACCRUAL'), earned, reversed, net: earned - reversed, paid };
 }
 
-/** Totals, entries and payouts of commission. The open balance always includes all days, even if the report is for a period. */
 export const commissionReport: Domain = (shop) => {
   const { api, store } = shop;
   const named = <T extends Record<string, unknown>>(row: T) => ({
@@ -71,6 +70,7 @@ export const commissionReport: Domain = (shop) => {
     const { shopRow } = scope;
     const entries = requestedEntries(c, scope);
     const group = Object.keys(BUCKETS).find((name) => name === c.req.query('group')) ?? 'day';
+    // The open balance includes all days, not only those of the report.
     const owedTo = (id?: number) => amountOf(entriesOf(store, shopRow).filter((entry) => !id || entry.staff_id === id));
     const staff = totalsBy(entries, (entry) => entry.staff_id, figuresOf).map(([staff_id, sum]) =>
       named({ staff_id, ...sum, balance_owed: owedTo(staff_id) }),

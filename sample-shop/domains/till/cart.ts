@@ -12,10 +12,7 @@ import { tillProduct } from './tillCatalog';
 /** A cart row before it is saved. */
 type Draft = Omit<Row, 'id'>;
 
-/**
- * Checks a cart row as it would be after a write, with its total quantity. `others` are the other rows of the cart, or the rows
- * before this one if a whole cart is sent. Throws a `Refusal` if the row is not allowed.
- */
+/** Throws a `Refusal` if a cart cannot contain this row together with the `others`. */
 type CartCheck = (line: Draft, context: { shopRow: Row; product: Row; others: Draft[] }) => void;
 
 const checks = new WeakMap<Shop, CartCheck[]>();
@@ -82,8 +79,9 @@ export const cart: Domain = (shop) => {
     if (!tracksStock(shopRow)) return;
     const pieces = [line, ...others.filter(({ product_id }) => product_id === product.id)];
     const branch = user.branch_id ?? mainBranchOf(store, shopRow);
-    // The first call throws if the stock is too low. The second call puts the goods back, because a cart does not reserve them.
+    // This call throws if the stock is too low.
     moveStock(store, pieces, branch, -1);
+    // Put the goods back, because a cart does not reserve goods.
     moveStock(store, pieces, branch, 1);
   }
 

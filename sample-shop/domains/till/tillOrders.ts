@@ -8,10 +8,6 @@ import type { Row, Store } from '../../store';
 /** Matches the columns of a cart row that become the `choices` of an order line. */
 const CHOICES = /^(addon_data|booking_|pass_)/;
 
-/**
- * Finds the records that the request for an order refers to. Refuses an order that was already placed, because `takeOrder` has
- * deleted its cart rows.
- */
 export function readTillOrder(
   shop: Shop,
   { shop: shopRow, user }: Pick<Caller, 'shop' | 'user'>,
@@ -19,6 +15,7 @@ export function readTillOrder(
 ): TillOrder {
   const sent: Row[] = Array.isArray(body.carts) ? body.carts : [];
   if (sent.length === 0) throw new Refusal(422, 'CART_EMPTY', 'Keranjang masih kosong');
+  // Placing an order deletes its cart rows, so a repeated request of a till is refused here.
   const lines = sent.map(({ id, notes = null, customer_pass_id = null }) => ({
     ...shop.rowFor(shopRow, 'carts', id),
     notes,
@@ -63,17 +60,15 @@ function saleOrderOf({ body, lines }: TillOrder): SaleOrder {
 export const priceTillOrder = (store: Store, order: TillOrder): PricedOrder =>
   priceOrder(store, order.shopRow, saleOrderOf(order));
 
-/**
- * Compares the total that the till has shown with the server's total. The till sends its total only if the order uses passes, or
- * a coupon for one seller or category. Without passes, the till's total does not include the fee of a payment provider.
- */
 function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: PricedOrder) {
   const coupon = store.find('coupons', sale.coupon_id);
   const scoped = isScopedCoupon(coupon) && takesMoneyOff(coupon);
   const byProvider = store.find('mst-payments', payment?.mst_payment_id)?.mst_payment_provider_id;
+  // Without passes, the till's total does not include the fee of a payment provider.
   const grand_total = Math.max(0, sale.total_price - (byProvider && !sale.pass_covered_amount ? sale.fee : 0));
   if (body.grand_total === grand_total) return;
   if (scoped) throw new Refusal(422, 'COUPON_APP_UPDATE_REQUIRED', 'Total pesanan berubah', { grand_total });
+  // Without passes or a scoped coupon, the till sends no total.
   if (body.grand_total !== undefined) throw new Refusal(422, 'GRAND_TOTAL_MISMATCH', 'Grand total not match');
 }
 

@@ -49,7 +49,7 @@ function prepareRequest(path: string, givenToken?: string) {
 }
 type PreparedRequest = ReturnType<typeof prepareRequest>;
 
-/** Some responses of the back end have only a `message` or `code`. Other bodies may come from a proxy or a Wi-Fi sign-in page. */
+/** A response without these fields may come from a proxy or a Wi-Fi sign-in page. */
 const isFromBackEnd = (body: ApiEnvelope) => isEnvelope(body) || 'message' in body || 'code' in body;
 
 const refusalError = (response: Response, envelope: ApiEnvelope, status = response.status) =>
@@ -95,10 +95,7 @@ export type RequestOptions = {
   bare?: boolean;
 };
 
-/**
- * Sends a JSON request as the signed-in user. May return a refusal (`status: false`), so read the response with `dataOf`,
- * `listOf` or `recordOf`.
- */
+/** Read the response with `dataOf`, `listOf` or `recordOf`, which throw an error if the response is a refusal. */
 export async function apiRequest<T = unknown>(
   path: string,
   options: RequestOptions = {},
@@ -137,10 +134,7 @@ function throwIfSignedOutSince(countBefore: number) {
   if (signOutCount !== countBefore) throw new ApiError('Session ended', 401);
 }
 
-/**
- * Runs a read before a write, or before a file is shared. Throws if the user signs out during the read, because the next user
- * could send the write or see the file.
- */
+/** Throws if the user signs out during the read, because the next user must not finish the action. */
 export async function readBeforeWrite<T>(read: () => Promise<T>): Promise<T> {
   const countBefore = signOutCount;
   const result = await read();
@@ -148,16 +142,14 @@ export async function readBeforeWrite<T>(read: () => Promise<T>): Promise<T> {
   return result;
 }
 
-/**
- * Downloads plain text, such as a CSV export. Throws if the user signs out during the download, because the next user could see
- * the file.
- */
+/** Downloads plain text, such as a CSV export. */
 export async function apiRequestText(path: string, allowRefresh = true, givenToken?: string): Promise<string> {
   const request = prepareRequest(path, givenToken);
   // Ask for an uncompressed file, because a compressed response may have no length, and `isCutShort` compares the length.
   const headers = { ...request.authorization, 'Accept-Encoding': 'identity' };
   const { response, text } = await send(request.address, { headers }, LONG_SECONDS);
   if (response.ok && !response.headers.get('content-type')?.includes('application/json')) {
+    // The next user must not see the downloaded file.
     throwIfSignedOutSince(request.signOutCount);
     return text;
   }
@@ -178,8 +170,7 @@ export async function authRequest<T = unknown>(path: string, body: unknown): Pro
   const headers = { 'Content-Type': 'application/json' };
   const { response, text } = await send(address, { method: 'POST', headers, body: JSON.stringify(body) }, AUTH_SECONDS);
   const envelope = readBody(text);
-  // If a firewall or a Wi-Fi sign-in page refuses the request, throw a connection error: the user's token, or the link from an
-  // e-mail, may still be valid.
+  // If a firewall or a Wi-Fi sign-in page refuses the request, the sent token or password may still be valid.
   const isHtmlPage = response.headers.get('content-type')?.includes('text/html');
   const isStatusEnough = response.status >= 500 || (response.status === 401 && !isHtmlPage);
   if (!isFromBackEnd(envelope) && !isStatusEnough) throw new ConnectionError();

@@ -6,9 +6,6 @@ import { useWrite } from './useWrite';
 /** Returns a feature's own text for an error. `refusalWords` creates such functions. */
 type GetErrorText = (error: unknown, locale: AppLocale) => string;
 
-/**
- * Returns a function that wraps an error in a new error with the feature's own text. Without an error, the function returns null.
- */
 export function useErrorTranslator(getErrorText: GetErrorText) {
   const locale = useLocale();
   return (error: unknown) => (error ? new Error(getErrorText(error, locale), { cause: error }) : null);

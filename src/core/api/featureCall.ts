@@ -9,7 +9,7 @@ export class FeatureError extends Refusal<'FORBIDDEN' | 'FAILED'> {
 
 type FeatureResult<T> = { data: T; meta: Record<string, unknown>; raw: ApiEnvelope<T> };
 
-/** Builds a variant of `apiRequest` for features that need only two error codes: FORBIDDEN, and FAILED for any other refusal. */
+/** Builds a request function for features that need only two error codes. */
 export function featureCallOf(ErrorClass: typeof FeatureError) {
   const { request } = refusalsOf(ErrorClass, (status, _, code) =>
     status === 403 || codeOf({ code }) === 'ROLE_FORBIDDEN' ? 'FORBIDDEN' : 'FAILED',

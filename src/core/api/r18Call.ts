@@ -8,9 +8,7 @@ export class R18Error extends Refusal {
 
 const CODE_OF_STATUS: Record<number, string> = { 403: 'ROLE_FORBIDDEN', 404: 'NOT_FOUND' };
 
-/**
- * Builds a variant of `apiRequest` for endpoints that refuse with error codes. A feature can pass its own subclass of `R18Error`.
- */
+/** Builds a request function for endpoints that refuse a request with an error code. */
 export function r18CallOf(ErrorClass: typeof R18Error) {
   const { request } = refusalsOf(ErrorClass, (status = 0, _, code) => codeOf({ code }) || CODE_OF_STATUS[status] || 'UNKNOWN');
   return <T = unknown>(path: string, method = 'GET', body?: unknown) => request<T>(path, 'Request failed', { method, body });

@@ -14,10 +14,7 @@ type TextKeys = {
   values?: (body: ApiEnvelope) => Record<string, string | number>;
 };
 
-/**
- * Builds a function that returns the text for an error: the text for its code, the `forbidden` text, the back end's message, or
- * else the `generic` text.
- */
+/** Builds a function that returns the text for an error. */
 export const refusalWords =
   ({ forbidden, generic, codes = {}, values }: TextKeys) =>
   (error: unknown, locale: AppLocale): string => {

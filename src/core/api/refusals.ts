@@ -25,10 +25,7 @@ export class Refusal<Code extends string = string> extends Error {
 
 type Classify<Code> = (status: number | undefined, message: string, code?: unknown) => Code;
 
-/**
- * Builds a function that returns the code for a refusal. The returned function checks the back end's code, then status 403, then
- * the English message, and then any other status.
- */
+/** Builds a function that returns the code for a refusal. */
 export const codeTable =
   <Code extends string>(
     codes: readonly Code[],
@@ -42,10 +39,7 @@ export const codeTable =
     return codesByMessage.find(([, pattern]) => pattern.test(message))?.[0] ?? codesByStatus[status] ?? 'UNKNOWN';
   };
 
-/**
- * Builds `request` and the error functions for a feature with its own error class. `request` throws this class for every refusal,
- * even with HTTP status 200.
- */
+/** Builds the request function and the error functions for a feature with its own error class. */
 export function refusalsOf<Code extends string, CustomError extends Refusal>(
   CustomError: new (message: string, code: Code, status?: number, body?: ApiEnvelope) => CustomError,
   classify: Classify<Code>,

@@ -6,10 +6,7 @@ import '@/texts/connection';
 
 const connectionText = (key: string) => t(useLocaleStore.getState().locale, key);
 
-/**
- * No usable response of the back end arrived. The message is in the user's language, because the device's own error text is
- * technical.
- */
+/** No usable response of the back end arrived. */
 export class ConnectionError extends Error {
   name = 'ConnectionError';
 
@@ -27,10 +24,7 @@ export const isResultUnknown = (error: unknown): boolean =>
   // Do not check for `ApiError`, because `featureCall` and `r18Call` throw other errors with a status.
   (error instanceof Error && 'status' in error && isTemporaryFailure(Number(error.status)));
 
-/**
- * `isResultUnknown` for an error that `useWrite` threw: checks each `cause`, because the error of the request is wrapped in other
- * errors.
- */
+/** Checks each `cause`, because `useWrite` wraps the error of a write that may be saved. */
 export const isWriteUnconfirmed = (error: unknown): boolean =>
   error instanceof Error && (isResultUnknown(error.cause) || isWriteUnconfirmed(error.cause));
 

@@ -13,8 +13,9 @@ export type RouteEntry = {
 
 const TABS = ['/', '/sales', '/products', '/shop', '/reports'];
 
-/** The parent pages by path. All other pages belong to the More menu, except the tab pages and those in `PARENTS_BY_PREFIX`. */
-const PARENTS: Record<string, string> = {
+const MORE_MENU = '/shop';
+
+const PARENTS_BY_PATH: Record<string, string> = {
   '/overview': '/reports',
   '/sales-performance': '/reports',
   '/product-performance': '/reports',
@@ -52,7 +53,7 @@ const PARENTS_BY_PREFIX: [prefix: string, parent: string][] = [
 
 const parentOf = (href: string): string | undefined => {
   if (TABS.includes(href)) return undefined;
-  return PARENTS[href] ?? PARENTS_BY_PREFIX.find(([prefix]) => href.startsWith(prefix))?.[1] ?? '/shop';
+  return PARENTS_BY_PATH[href] ?? PARENTS_BY_PREFIX.find(([prefix]) => href.startsWith(prefix))?.[1] ?? MORE_MENU;
 };
 
 const routeEntry = (href: string, text: RouteText): RouteEntry => ({

@@ -3,10 +3,7 @@ import { useLocale } from './localeStore';
 
 type Values = Record<string, string | number>;
 
-/**
- * Returns the text of a key. If the key is built at run time, for example from a code of the back end, there may be no text. The
- * result is then empty, so that the caller can choose another text with `||`.
- */
+/** Returns an empty text for an unknown key, so that the caller can choose another text with `||`. */
 export function t(locale: AppLocale, key: TextKey, values?: Values): string;
 export function t<Made extends string>(locale: AppLocale, key: Made & MadeKey<Made>, values?: Values): string;
 export function t(locale: AppLocale, key: string, values?: Values): string {

@@ -3,12 +3,9 @@ import { fetchAllRows } from './fetchAllRows';
 
 const COLUMNS = 'product_categories.id, product_categories.product_category_name';
 
-/**
- * Requests all product categories, sorted by name. A write that invalidates "stock-products" also invalidates the categories,
- * because the query key starts with this text.
- */
 export const useOpnameCategoryOptions = (enabled = true) =>
   useQuery({
+    // A write that invalidates 'stock-products' also invalidates these categories.
     queryKey: ['stock-products', 'categories'],
     queryFn: () =>
       fetchAllRows<{ id: number; product_category_name: string }>(

@@ -43,11 +43,15 @@ export type ShopRecord = {
   [extra: string]: unknown;
 };
 
-/**
- * The shop's balance for the AI assistant, in rupiah. `grant_remaining` is included in the shop's plan, `topup_balance` was
- * bought.
- */
-export type AiWallet = { unlimited?: boolean; available?: number; grant_remaining?: number; topup_balance?: number };
+/** The shop's balance for the AI assistant, in rupiah. */
+export type AiWallet = {
+  unlimited?: boolean;
+  available?: number;
+  /** The part that is included in the shop's plan. */
+  grant_remaining?: number;
+  /** The part that the shop has bought. */
+  topup_balance?: number;
+};
 
 type AuthData = {
   token?: string;

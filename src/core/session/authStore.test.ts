@@ -14,21 +14,18 @@ const store = () => useAuthStore.getState();
 const restart = () => useAuthStore.setState(useAuthStore.getInitialState(), true);
 const jsonResponse = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
 
-/**
- * Holds each request to a path until the test calls `respond`. `respond()` without a response sends the request to the sample
- * shop.
- */
+/** Holds a request to `path` until the test calls `respond`. */
 function holdRequests(path: string) {
-  const realFetch = globalThis.fetch;
+  const sampleShopFetch = globalThis.fetch;
   let respond: (response?: Response) => void = () => {};
   const requested = jest.fn();
   globalThis.fetch = async (input, init) => {
-    if (!String(input).endsWith(path)) return realFetch(input, init);
+    if (!String(input).endsWith(path)) return sampleShopFetch(input, init);
     requested(JSON.parse(String(init?.body)));
     const scripted = await new Promise<Response | undefined>((resolve) => {
       respond = resolve;
     });
-    return scripted ?? realFetch(input, init);
+    return scripted ?? sampleShopFetch(input, init);
   };
   return { requested, respond: (response?: Response) => respond(response) };
 }

@@ -66,18 +66,12 @@ type AuthState = {
   loginWithGoogle: (idToken: string) => Promise<GoogleSignInResult>;
   completeGoogleSignup: (shop: { shop_name: string; shop_username: string } & BusinessFields) => Promise<GoogleSignupResult>;
   cancelGoogleSignup: () => void;
-  /**
-   * Signs in with the token of a link, unless a user is already signed in: a link must not switch the shop. Resolves to whether a
-   * user is signed in.
-   */
+  /** Signs in with the token of a link. */
   impersonate: (token: string) => Promise<boolean>;
   adoptTokens: (tokens: { token: string; refresh_token: string }) => Promise<void>;
   /** Replaces the user or the shop in the session. Set `persist` to change the stored session too. */
   patchSession: (changed: { user?: UserRecord; shop?: ShopRecord }, persist?: boolean) => Promise<void>;
-  /**
-   * Renews the tokens. If the back end refuses, signs out and resolves to null. After any other failure, throws and keeps the
-   * session.
-   */
+  /** Renews the tokens. Signs out if the back end refuses, but not if the connection fails. */
   refresh: () => Promise<ApiSession | null>;
   hydrate: () => Promise<void>;
   logout: () => Promise<void>;
@@ -123,18 +117,12 @@ function failureOfResponse(response: ApiEnvelope | undefined, message: string): 
 const failureOfError = (error: unknown, fallback: string) =>
   failureOfResponse(error instanceof ApiError ? error.body : undefined, messageOf(error, fallback));
 
-/**
- * How long the start of the app waits for new tokens. If the back end refuses them within this time, the app opens with the
- * sign-in page.
- */
+/** If the back end refuses new tokens within this time, the app opens with the sign-in page. */
 const START_WAIT_MS = 3_000;
 
 let runningRefresh: { refreshToken: string; outcome: Promise<ApiSession | null> } | undefined;
 
-/**
- * Counts sign-ins, sign-outs and cancelled second factors. If this number changes during a request, ignore the response. New
- * tokens do not count, because they belong to the same session.
- */
+/** Counts sign-ins, sign-outs and cancelled second factors. If this number changes during a request, ignore the response. */
 let sessionCount = 0;
 let isSigningOut = false;
 
@@ -166,8 +154,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     if (token && refreshToken) await saveStoredSession({ token, refreshToken, user, shop }).catch(() => {});
   };
   const signIn = async (session: ShopSession) => {
-    // Sign out the previous user first, so that the pages, requests and cached data of this user do not continue in the new
-    // session.
+    // Sign out the previous user first, so that their pages and cached data do not stay in the new session.
     if (get().isAuthenticated) await get().logout();
     sessionCount += 1;
     set({ ...signedOutState, isAuthenticated: true, signedOut: false, ...session });
@@ -229,6 +216,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     signedOut: false,
 
     login: (credentials) => signInWith(() => loginRequest(credentials), 'Login failed'),
+    // If a user is already signed in, a link must not switch the shop.
     impersonate: async (token) =>
       get().isAuthenticated || signInWith(() => impersonateExchangeRequest(token), 'Impersonation failed'),
 

@@ -1,5 +1,3 @@
-/** The codes that the back end stores in some fields. Options with English labels for these codes are in `ui/shelf/options`. */
-
 export const PRODUCT_STATUS = { INACTIVE: 0, ACTIVE: 1, TERMINATED: 2 } as const;
 
 /** A nominal coupon reduces the price by a fixed amount. */

@@ -3,13 +3,10 @@ import { useAuthStore } from '@/core/session/authStore';
 import { resolveMediaUrl } from './media';
 import { shopProfileQuery } from './profile';
 
-/**
- * Returns the shop's name and logo for headers and the menu. Sends no request: uses the shop profile if a page has loaded it, and
- * otherwise the session.
- */
 export function useShopIdentity(): { shopName?: string; logoUri?: string } {
   const userId = useAuthStore((state) => state.user?.id);
   const shop = useAuthStore((state) => state.shop);
+  // Send no request here: use the profile only if a page has already loaded it.
   const profile = useQuery({ ...shopProfileQuery(userId), enabled: false }).data?.form;
   const logoSource = profile ?? shop;
   return {

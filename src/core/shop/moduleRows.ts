@@ -20,10 +20,7 @@ export type ShopModuleRow = {
 /** The modules in the shop's record. */
 export type ShopModules = Record<string, { enabled: boolean; settings: JsonRecord }>;
 
-/**
- * Returns 'editable' if the user may switch the module on or off. Otherwise, returns the reason: the module cannot be used yet,
- * is not for this type of shop, or needs other modules.
- */
+/** Returns 'editable', or the reason why the user cannot switch on the module. */
 export function moduleSwitchState(
   row: ShopModuleRow,
   { shopType, rows }: { shopType?: string | null; rows: ShopModuleRow[] },

@@ -19,12 +19,10 @@ export const normalizeRow = (raw: JsonRecord): ShopModuleRow => ({
 
 const signedInShopId = () => useAuthStore.getState().shop?.id;
 
-/**
- * Updates the modules in the session, where menus and pages read them. Does nothing if another shop has signed in since the
- * request.
- */
+/** Updates the modules in the session, where menus and pages read them. */
 export function syncSession(changeModules: (modules: unknown) => ShopModules, shopId = signedInShopId()) {
   const { shop, patchSession } = useAuthStore.getState();
+  // Another shop may have signed in since the request.
   if (shop && shop.id === shopId) patchSession({ shop: { ...shop, modules: changeModules(shop.modules) } }, true);
 }
 

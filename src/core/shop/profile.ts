@@ -15,10 +15,7 @@ export type ShopProfileData = { userId: number; form: ShopProfileForm; provinces
 const PLACE_RELATIONS = 'shop.location_villages.location_districts.location_cities.location_provinces';
 const ALL_ROWS = 'deleted_at:isNull=true&limit=0';
 
-/**
- * Returns the shop from a response that contains a user. Throws if the response has no shop, because a form would show empty
- * fields and save them.
- */
+/** Throws if the response has no shop, because a form would then show and save empty fields. */
 export const shopOfResponse = <Shop>(response: ApiEnvelope, fallbackMessage: string) =>
   filledRecordOf<Shop>({ data: recordOf<{ shop?: Shop }>(response, fallbackMessage).shop }, fallbackMessage);
 

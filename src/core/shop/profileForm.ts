@@ -36,10 +36,6 @@ const idOf = ({ id }: JsonRecord) => id as number | undefined;
 
 export type ShopProfileForm = ReturnType<typeof toShopProfileForm>;
 
-/**
- * Returns the shop's record as the pages edit it, with defaults for empty fields. The fields named "…supported" say whether the
- * back end has a group of fields.
- */
 export function toShopProfileForm(record: JsonRecord | null | undefined) {
   const shop = record ?? {};
   const village = relatedRecord(shop, 'location_villages');
@@ -79,6 +75,7 @@ export function toShopProfileForm(record: JsonRecord | null | undefined) {
     seller_label: textOf(shop.seller_label),
     service_label: textOf(shop.service_label),
     address_label: textOf(shop.address_label),
+    // False if the back end does not have the labels above. The other fields that end in `_supported` work alike.
     labels_supported: 'seller_label' in shop,
     seller_directory_enabled: isOn(shop.seller_directory_enabled),
     seller_can_manage_bookings: isOn(shop.seller_can_manage_bookings),

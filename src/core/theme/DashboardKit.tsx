@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { KitProvider, type KitRules } from '@/kit/KitProvider';
 import { useColorScheme } from './colorModeStore';
 import { useFontThemeStore } from './fontThemeStore';
-import { BENTO, MIDNIGHT, UI_FONTS } from './palettes';
+import { BENTO, MIDNIGHT, PRIMARY, UI_FONTS } from './palettes';
 import { uiTokens } from './tokens';
 
 const RULES: KitRules = {
@@ -13,14 +13,11 @@ const RULES: KitRules = {
   errorLabels: true,
 };
 
-/**
- * Gives the components of `src/kit` the look of the dashboard: a light and a dark palette, the chosen font, and a fixed main
- * colour.
- */
+/** Gives the components of `src/kit` the look of the dashboard. */
 export function DashboardKit({ children }: { children: ReactNode }) {
   const palette = useColorScheme() === 'dark' ? MIDNIGHT : BENTO;
   const fontTheme = useFontThemeStore((state) => state.fontTheme);
-  const ui = uiTokens(palette, undefined, UI_FONTS[fontTheme] ?? UI_FONTS.plusJakarta);
+  const ui = uiTokens(palette, PRIMARY, UI_FONTS[fontTheme] ?? UI_FONTS.plusJakarta);
   return (
     <KitProvider ui={ui} rules={RULES}>
       {children}

@@ -3,10 +3,7 @@ import { PRIMARY, type UiPalette } from './palettes';
 
 const builtTokens = new Map<string, UiTokens>();
 
-/**
- * Returns the colours, fonts and sizes of the dashboard. Equal arguments return the same object, so that an unchanged theme
- * re-renders no component.
- */
+/** Returns the same object for equal arguments, so that an unchanged theme does not re-render components. */
 export function uiTokens(palette: UiPalette, primary: string = PRIMARY, faces: UiFontFaces): UiTokens {
   const key = [palette.id, primary, faces.regular, faces.medium, faces.bold].join('|');
   let tokens = builtTokens.get(key);

@@ -35,13 +35,10 @@ export function AuthNotice({ tone = 'danger', children }: { tone?: NoticeTone; c
 
 type OutcomeProps = { tone?: NoticeTone; busy: boolean; children: string | false | null | undefined };
 
-/**
- * A message above the button, such as the error of the last try. If the next try clears the message, its space stays empty:
- * otherwise the button would move up, and a second tap could hit the links below.
- */
 export function AuthOutcome({ tone, busy, children }: OutcomeProps) {
   const lastMessage = useKept(children, !!children);
   if (children) return <AuthNotice tone={tone}>{children}</AuthNotice>;
+  // During the next try, keep the space of the old message. If the button moved up, a second tap could hit a link below.
   return (
     busy &&
     !!lastMessage && (

@@ -130,8 +130,6 @@ describe('the second step', () => {
     expect(screen.queryByRole('alert')).toBeNull();
     await submitForm('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
-    // The first code gets no response, but the second code is refused as wrong. This proves that the back end has not accepted
-    // the first code. So the last message must not say that a code may have been accepted.
     const restore = intercept(/login.2fa/, noConnection);
     typeCode('123456');
     await screen.findByText(/Tidak ada koneksi/);
@@ -140,6 +138,7 @@ describe('the second step', () => {
     await screen.findByText(/^Kode salah/);
     for (const row of testShop().store.rows('challenges')) row.expires_at = 0;
     typeCode('123456');
+    // The first code cannot have been accepted, because the second code was refused as wrong.
     expect(await screen.findByText('Waktu untuk memasukkan kode sudah habis. Silakan masuk lagi.')).toBeTruthy();
     expect(screen.getByLabelText('Email').props.value).toBe('owner@dahlia.test');
   });

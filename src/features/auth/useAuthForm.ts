@@ -4,17 +4,12 @@ import type { TextInput, TextInputProps } from 'react-native';
 /** Error texts by field, in the order of the form. A falsy value means no error. */
 type Errors<Name extends string> = { [Field in Name]?: string | false | null };
 
-/**
- * The fields of a form for users who are not signed in. After a submit with errors, fields are checked while the user types.
- *
- *     const { values, field, validate } = useAuthForm({ email: '', password: '' }, check);
- *     <AuthField {...field('email', 'password')} … />
- */
 export function useAuthForm<Name extends string>(
   initialValues: Record<Name, string>,
   findErrors: (values: Record<Name, string>) => Errors<Name>,
 ) {
   const [values, setValues] = useState(initialValues);
+  // After a submit with errors, check the fields while the user types.
   const [checked, setChecked] = useState(false);
   const [backEndErrors, setBackEndErrors] = useState<Errors<Name>>({});
   const inputs = useRef<{ [Field in Name]?: TextInput | null }>({});

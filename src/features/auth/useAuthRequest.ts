@@ -6,10 +6,6 @@ import { mayHaveWorked } from './codes/codeFailures';
 
 const UNKNOWN_ERROR = { id: 'Terjadi kesalahan', en: 'Something went wrong' };
 
-/**
- * Sends the request of a form for users who are not signed in, and keeps its last error. `isOutcomeUnknown` is true after a lost
- * response, because the request may have worked.
- */
 export function useAuthRequest() {
   const pick = usePick();
   const { busy, run } = useOneAtATime();

@@ -4,10 +4,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/bookings/bookingWords';
 import { useBookingAccess } from './records/access';
 
-/**
- * Shows a set-up page for bookings. If this is not a booking shop, or the user is a cashier, shows why the page is closed. The
- * page then sends no requests.
- */
+/** Does not render the page for users without access, so that the page sends no requests. */
 export function SetupOnly({ heading, children }: { heading: string; children: ReactNode }) {
   const t = useT();
   const { isBookingShop, canManage } = useBookingAccess();

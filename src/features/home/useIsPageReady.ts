@@ -2,10 +2,7 @@ import { useEffect, useState } from 'react';
 
 const MAX_WAIT_MS = 600;
 
-/**
- * Whether the home page can appear. `areCardsLoaded` is about the cards above the figures: a late card would push the
- * figures down. After `MAX_WAIT_MS`, the page appears anyway.
- */
+/** Waits for the cards above the figures, because a late card would push the figures down. */
 export function useIsPageReady(areCardsLoaded: boolean): boolean {
   const [waited, setWaited] = useState(false);
   useEffect(() => {

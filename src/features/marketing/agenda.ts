@@ -9,10 +9,6 @@ export function dayOfTime(text?: string | null): string | undefined {
   return instant === undefined ? undefined : localDate(instant);
 }
 
-/**
- * Returns lists and counts of the posts that are not published yet. Scheduled posts are sorted by time. A post with an unreadable
- * time is in no list, but `scheduledCount` includes the post.
- */
 export function agendaOf(posts: readonly MarketingPost[], today: string) {
   const unposted = posts.filter((post) => !isPosted(post));
   const scheduled = unposted.filter((post) => post.scheduled_at);
@@ -28,6 +24,7 @@ export function agendaOf(posts: readonly MarketingPost[], today: string) {
       drafts: unposted.filter((post) => !post.scheduled_at && !post.published_at),
     },
     counts: {
+      // Includes posts with an unreadable time, which are in no list.
       scheduledCount: scheduled.length,
       dueToday: postsWhere((day) => day === today).length,
       overdue: postsWhere((day) => day < today).length,

@@ -15,10 +15,6 @@ export const InboxHeading = ({ children }: { children: string }) => (
 type Props = {
   icon: string;
   color: keyof ThemeColors;
-  /**
-   * Whether the row is the first or last in its card. The list renders only visible rows, so each row draws its own part of the
-   * card.
-   */
   first: boolean;
   last: boolean;
   onPress?: () => void;
@@ -30,6 +26,7 @@ type Props = {
 export function InboxRow({ icon, color, first, last, onPress, disabled, trailing, children }: Props) {
   const theme = useTheme();
   const { lift, border } = useUi();
+  // Each row draws its own part of the card, because the list renders only visible rows.
   const card = [
     {
       backgroundColor: theme.backgroundElement,

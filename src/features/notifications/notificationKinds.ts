@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import type { NotificationItem } from '@/core/notifications';
 
-/** `text` is a part of text keys: "lowStock" stands for `notifications.type.lowStock` and `notifications.type.lowStockTitle`. */
+/** `text: 'lowStock'` stands for the text keys `notifications.type.lowStock` and `notifications.type.lowStockTitle`. */
 type KindStyle = { icon: string; color: 'accent' | 'success' | 'warning' | 'danger'; text?: string };
 
 const KIND_STYLES: Record<string, KindStyle> = {

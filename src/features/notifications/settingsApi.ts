@@ -58,10 +58,6 @@ const withChange = (settings: NotificationSettings, { event, channel, enabled }:
 
 let pendingWrites = 0;
 
-/**
- * Responses may arrive out of order or get lost, so each response updates only its own switch. After the last write, all switches
- * are re-read.
- */
 export function useUpdateNotificationSettingMutation() {
   const cache = useQueryClient();
   const write = useWrite(updateNotificationSetting, []);
@@ -71,9 +67,11 @@ export function useUpdateNotificationSettingMutation() {
       pendingWrites += 1;
       return cache.cancelQueries({ queryKey: settingsKey });
     },
+    // Responses may arrive out of order, so each response updates only its own switch.
     onSuccess: (_, change) => cache.setQueryData<NotificationSettings>(settingsKey, (old) => old && withChange(old, change)),
     onSettled: () => {
       pendingWrites -= 1;
+      // A write without a response may be saved, so re-read all switches after the last write.
       if (pendingWrites === 0) cache.invalidateQueries({ queryKey: settingsKey });
     },
   });

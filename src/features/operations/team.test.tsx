@@ -220,13 +220,14 @@ test('a payout is refused if its amount has changed since it was shown', async (
   await screen.findByText(/tercatat$/);
   expect(payouts().slice(before)).toMatchObject([{ staff_id: kiki.id, amount: shown + 700 }]);
 
-  // Twelve newer payouts move this payout off the first page. The sheet must still warn that some of the chosen days are paid.
+  // Twelve newer payouts move this payout off the first page.
   const [payout] = payouts().slice(-1);
   for (const day of Array(12).fill('2020-03-02'))
     store.add('commission-payouts', { ...payout, id: undefined, period_from: day, period_to: day });
   cache.removeQueries({ type: 'inactive' });
   await press('Tandai dibayar: Kiki Kasir');
   await press('7 hari s.d. kemarin');
+  // The sheet must still warn that some of the chosen days are paid.
   await screen.findByText(/^Hari yang dipilih, atau sebagiannya, sudah dibayar/);
   screen.getByText(/^\d+ .* – .*: Rp [\d.]+$/);
 });

@@ -71,8 +71,7 @@ export function SalesScreen() {
       {useMultivendorFlag() && <SellerFilter value={sellerId} onChange={setSellerId} />}
       <CrudListState
         {...state}
-        // While a new filter loads, `rows` still has the orders of the previous filter. If none of them matches the new filter,
-        // treat the list as empty, so that it shows placeholders.
+        // While a new filter loads, show placeholders if none of the loaded orders is in the chosen stage.
         isEmpty={state.isEmpty || (state.isOutdated && sections.length === 0)}
         errorTitle={t('sales.loadFailed')}
         emptyIcon="file-text"

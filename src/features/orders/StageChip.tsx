@@ -5,10 +5,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { hasCourier, type SaleRecord } from './records';
 import { getOrderStage, type OrderStage, stageTone } from './stages';
 
-/**
- * Returns a function that names a stage in the terms of this shop type. If the order has a courier, the stage `shipping` is
- * called "Shipped" in every shop.
- */
+/** Some shop types have another name for the stage "Shipped", but not for orders with a courier. */
 export function useStageLabel() {
   const pick = usePick();
   const shipping = SHIPPING_LABEL[useShopType()];

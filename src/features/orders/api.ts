@@ -59,10 +59,6 @@ export async function fetchSales(params: SalesParams, signal?: AbortSignal): Pro
   return parseLegacyListResponse(await apiRequest<SaleRecord[]>(`sales?${query}`, { signal }));
 }
 
-/**
- * The shop's orders, newest first. The previous list stays visible while another one loads. A new search aborts the previous
- * request.
- */
 export const useSalesQuery = (params: SalesParams = {}) =>
   useQuery({
     queryKey: [...saleKeys.all, params],

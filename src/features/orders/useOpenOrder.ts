@@ -3,10 +3,7 @@ import { useState } from 'react';
 import { idParam } from '@/lib/links/routeParams';
 import type { SaleRecord } from './records';
 
-/**
- * The order whose sheet is open: the one that the user pressed, or the one in the URL. If the list contains the order, returns
- * its row from the list.
- */
+/** The order whose sheet is open: the order that the user pressed, or the order in the URL. */
 export function useOpenOrder(rows: readonly SaleRecord[]) {
   const router = useRouter();
   const { id } = useLocalSearchParams();

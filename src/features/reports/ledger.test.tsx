@@ -11,13 +11,8 @@ import { testShop } from '@/testing/shop';
 import { ProfitLossScreen } from './ProfitLossScreen';
 import { ReportsScreen } from './ReportsScreen';
 
-/**
- * Compares the figures on the pages with sums over the tables of the sample shop. The shop is in Papua, and the owner's phone is
- * in Jakarta, so their days start at different times.
- */
-
 const HOUR = 3_600_000;
-/** Hours ahead of UTC. */
+/** Hours ahead of UTC. The shop is in Papua, and the owner's phone is in Jakarta. */
 const SHOP_OFFSET = 9;
 const PHONE_OFFSET = 7;
 const dayIn = (offset: number, instant = Date.now()) => new Date(instant + offset * HOUR).toISOString().slice(0, 10);

@@ -31,16 +31,13 @@ export const stockKeys = {
   variants: (productId: number | null) => ['stock-products', 'variants', productId] as const,
 };
 
-/**
- * The query keys to invalidate after a change of stock. The recipes are among them, because they contain the stock of
- * ingredients.
- */
 export const STALE_WITH_STOCK = [
   stockKeys.adjustments,
   stockKeys.products,
   productKeys.all,
   VARIANTS_KEY,
   [STOCK_ALERTS_KEY],
+  // These queries contain the stock of ingredients.
   ['recipes'],
 ];
 
@@ -135,10 +132,7 @@ async function readCurrentStock(table: string, ids: number[], filters?: ListQuer
   return new Map(rows.map((row) => [Number(row.id), stockOf(row)]));
 }
 
-/**
- * Requests the current stock of each item, and resolves to a list in the same order. The list contains null for an item if its
- * stock is unknown, or if each branch has its own stock.
- */
+/** The stock of an item is null if it is unknown, or if each branch has its own stock. */
 export async function fetchCurrentStock(items: readonly { product: StockSearchProduct; variantId: number | null }[]) {
   const itemsWithoutVariant = items.flatMap(({ product, variantId }) => (variantId ? [] : product));
   const idsOf = (kind: 'product' | 'ingredient') =>

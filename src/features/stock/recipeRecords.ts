@@ -115,10 +115,12 @@ export type CostReportSummary = {
 
 export type CostReport = { rows: CostReportRow[]; summary: CostReportSummary | null };
 
-/**
- * Without `recipeIds`, applies the cost of all recipes. If `confirm` is false, the back end saves nothing and returns a preview.
- */
-export type ApplyCostArgs = { recipeIds?: number[]; confirm: boolean };
+export type ApplyCostArgs = {
+  /** Leave this out to apply the costs of all recipes. */
+  recipeIds?: number[];
+  /** If false, the back end saves nothing and returns a preview. */
+  confirm: boolean;
+};
 
 export type ApplyCostItem = {
   recipe_id: number;

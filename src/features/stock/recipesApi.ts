@@ -114,10 +114,7 @@ async function fetchProductRecipe(productId: number): Promise<ProductRecipeData>
   return { ...data, variants: rowsOf(data.variants) };
 }
 
-/**
- * Loads the recipe of an add-on option. Returns it like the recipe of a product without variants, so that one editor can show
- * both kinds.
- */
+/** Returns the same type as `fetchProductRecipe`, because add-ons and products share one editor. */
 async function fetchAddonRecipe(addonDetailId: number): Promise<ProductRecipeData> {
   const path = `recipes/addon-detail/${addonDetailId}`;
   const { addon_detail, recipe } = await fetchRecord<AddonRecipeData>(path, 'Unable to load the add-on recipe');

@@ -1,9 +1,6 @@
 import { useRef, useState } from 'react';
 
-/**
- * Returns `run`, which ignores calls while a task runs, because a second tap may come before the page looks busy. During the
- * task, `subject` is the value that was passed to `run`.
- */
+/** `run` ignores calls while a task runs, because the user may tap twice before the page looks busy. */
 export function useOneAtATime<Subject = never>() {
   const isRunning = useRef(false);
   const [runningTask, setRunningTask] = useState<{ subject?: Subject }>();

@@ -1,9 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-/**
- * Returns a press handler that runs `press` after the next render. A slow phone may report the last key of a text and the tap on
- * "Save" together, before React renders that key. Without the render, `press` would save the text without the key.
- */
+/** Runs `press` after the next render. Otherwise, on a slow phone, "Save" could miss the last typed character. */
 export function usePressAfterRender(press: () => unknown): () => void {
   const [isPressed, setPressed] = useState(false);
   // This function is async, because an error thrown in an effect would unmount the page.

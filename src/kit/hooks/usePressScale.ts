@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { Animated } from 'react-native';
 import { nativeDriver } from '@/platform/views/nativeDriver';
 
-/** Makes a component shrink a little while it is pressed. Returns the style of the component and the handlers of its button. */
+/** Makes a component shrink a little while it is pressed. */
 export function usePressScale(target: number) {
   const scale = useRef(new Animated.Value(1)).current;
   const scaleTo = (toValue: number, duration: number) => () =>

@@ -4,10 +4,7 @@ import { eanWidths, isValidEan } from './ean';
 
 type Symbology = 'EAN13' | 'EAN8' | 'CODE128';
 
-/**
- * All lengths are in modules. A module is the width of the narrowest bar. `widths` alternates bars and spaces, and starts with a
- * bar.
- */
+/** `widths` alternates bars and spaces, and starts with a bar. The narrowest bar has the width 1. */
 export type BarcodeEncoding = { widths: number[]; total: number; text: string };
 
 export function guessSymbology(text: string): Symbology | null {

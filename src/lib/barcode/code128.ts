@@ -18,7 +18,7 @@ export const isCode128Text = (text: string): boolean => isPrintableAscii(text) &
 
 const setBValue = (sign: string) => sign.charCodeAt(0) - 32;
 
-/** Adds the check value and the stop value. In the checksum, the start value has the weight 1, like the first value after it. */
+/** In the checksum, the first two values both have the weight 1. */
 const withCheckAndStop = (values: number[]) => [
   ...values,
   values.reduce((sum, value, position) => sum + value * Math.max(position, 1), 0) % 103,
@@ -28,7 +28,7 @@ const withCheckAndStop = (values: number[]) => [
 /** Returns the symbol values of a printable ASCII text: start, one value for each character, check value and stop. */
 export const encodeCode128B = (text: string): number[] => withCheckAndStop([START_B, ...[...text].map(setBValue)]);
 
-/** Returns the symbol values of a text. Long runs of digits are encoded in pairs (set C), so that the barcode becomes shorter. */
+/** Encodes long sequences of digits in pairs, so that the barcode becomes shorter. */
 export function encodeCode128(text: string): number[] {
   if (!isCode128Text(text)) throw new Error('Not encodable as Code 128');
   const countDigitsFrom = (start: number) => text.slice(start).search(/\D|$/);

@@ -1,9 +1,6 @@
 /** The widths of the two bars and two spaces that draw a digit, for the digits from 0 to 9. */
 const DIGIT_WIDTHS = ['3211', '2221', '2122', '1411', '1132', '1231', '1114', '1312', '1213', '3112'];
-/**
- * The first digit of an EAN-13 has no bars. Instead, this digit decides how each of the next six digits is drawn: with the widths
- * above (L), or with these widths in reverse order (G).
- */
+/** The first digit of an EAN-13 has no bars. This digit decides which of the next six digits have reversed widths (G). */
 const PARITIES = ['LLLLLL', 'LLGLGG', 'LLGGLG', 'LLGGGL', 'LGLLGG', 'LGGLLG', 'LGGGLL', 'LGLGLG', 'LGLGGL', 'LGGLGL'];
 const GUARD = [1, 1, 1];
 const CENTRE_GUARD = [1, 1, 1, 1, 1];

@@ -2,10 +2,7 @@ import qrcode from 'qrcode-generator';
 
 type QrDrawing = { path: string; viewBox: string };
 
-/**
- * Returns the dark squares of a QR code as one SVG path. `size` includes the white `quietZone` on each side. Returns undefined if
- * the text is empty or too long for a QR code.
- */
+/** `size` includes the white `quietZone` on each side. */
 export function qrDrawing(text: string, size: number, quietZone = 0): QrDrawing | undefined {
   if (!text) return undefined;
   const code = qrcode(0, 'M');
@@ -14,6 +11,7 @@ export function qrDrawing(text: string, size: number, quietZone = 0): QrDrawing 
     code.addData(String.fromCharCode(...new TextEncoder().encode(text)));
     code.make();
   } catch {
+    // The text is too long for a QR code.
     return undefined;
   }
   const squaresPerSide = code.getModuleCount();

@@ -8,12 +8,10 @@ const QUESTION_MARK = 63;
 export const ALIGN = { LEFT: 0, CENTER: 1, RIGHT: 2 } as const;
 export const BARCODE_TYPE = { EAN13: 67, EAN8: 68, CODE128: 73 } as const;
 
+/** Excludes control characters except line breaks, because a guest's note could contain printer commands. */
 const isPrintable = (unit: number) => unit === LF || unit === CR || (unit >= 32 && unit <= 126);
 
-/**
- * Removes accents and replaces all other signs that are not ASCII with "?", because a printer may print them wrongly. Also
- * replaces control characters except line breaks, so that a guest's note cannot contain a command.
- */
+/** Replaces signs that are not ASCII, because a printer may print them wrongly: "é" becomes "e", and "€" becomes "?". */
 export function encodeText(text: unknown = ''): number[] {
   const plain = String(text ?? '')
     .normalize('NFD')
@@ -36,13 +34,13 @@ export const sizeCommand = (double: boolean): number[] => [GS, 33, double ? 0x11
 
 export const feedAndCutCommand = (feeds = 3): number[] => [...Array<number>(feeds).fill(LF), GS, 86, 0];
 
-/**
- * Returns the command that prints a barcode with its value below. The narrowest bar is 2 dots wide, and all bars are 60 dots
- * high. Throws unless the content has 1 to 255 printable ASCII characters.
- */
 export function barcodeCommand(type: number, content: string): number[] {
   if (!/^[ -~]{1,255}$/.test(content)) throw new RangeError('No content for a barcode');
-  return [GS, 119, 2, GS, 104, 60, GS, 102, 0, GS, 72, 2, GS, 107, type, content.length, ...encodeText(content)];
+  const barWidth = [GS, 119, 2];
+  const barHeight = [GS, 104, 60];
+  const textFont = [GS, 102, 0];
+  const textBelowBars = [GS, 72, 2];
+  return [...barWidth, ...barHeight, ...textFont, ...textBelowBars, GS, 107, type, content.length, ...encodeText(content)];
 }
 
 /** The content of a Code 128 barcode in code set B. Doubles each "{", because a single one could switch the code set. */

@@ -13,9 +13,7 @@ const numbersOr = <Name extends string>(
     Object.entries<number>(defaults).map(([name, value]) => [name, toFiniteNumber(values?.[name as Name]) || value]),
   ) as Record<Name, number>;
 
-/**
- * Fills in the missing fields of a template. Converts all sizes to numbers, because a text could add HTML to the printed page.
- */
+/** Converts all sizes to numbers, because a text could add HTML to the printed page. */
 export const layoutOf = (template?: Partial<LabelTemplate>): LabelLayout => ({
   ...numbersOr(template, { columns: 1, rows: 1, name_max_lines: 2 }),
   label: numbersOr(template?.label, { width_mm: 50.8, height_mm: 25.4 }),

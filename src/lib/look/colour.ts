@@ -24,9 +24,7 @@ export function parseColor(value: unknown): Channels | undefined {
   return { r: Number(r), g: Number(g), b: Number(b), a: opacity };
 }
 
-/**
- * Mixes two colours. `amount` is the share of the second one, from 0 to 1. If a colour cannot be read, returns `from` unchanged.
- */
+/** `amount` is the share of `to`, from 0 to 1. */
 export function mix(from: string, to: string, amount: number): string {
   const [a, b] = [parseColor(from), parseColor(to)];
   if (!a || !b) return from;
@@ -70,10 +68,7 @@ export function readableOn(background: string): string {
   return (l + 0.05) / 0.05 <= 1.05 / (l + 0.05) ? '#FFFFFF' : '#000000';
 }
 
-/**
- * Returns white or black, for a text on several backgrounds: the colour whose lowest contrast is higher. If both are equal,
- * returns white.
- */
+/** Returns white or black, for a text that covers several backgrounds, such as a gradient. */
 export function bestOn(backgrounds: string[]): string {
   const lowestContrast = (text: string) => Math.min(...backgrounds.map((background) => contrast(text, background) ?? 1));
   return lowestContrast('#FFFFFF') >= lowestContrast('#000000') ? '#FFFFFF' : '#000000';
@@ -85,7 +80,7 @@ export function brightness(colour: string): number | undefined {
   return parsed && (299 * parsed.r + 587 * parsed.g + 114 * parsed.b) / 1000;
 }
 
-/** The colour of the text on a filled button. Uses brightness instead of contrast, so that text stays white on strong colours. */
+/** Uses brightness instead of contrast, because the contrast would choose black text on a bright red button. */
 export const onPrimary = (colour: string): string => ((brightness(colour) ?? 0) >= 128 ? '#000000' : '#FFFFFF');
 
 /** Darkens a colour step by step until its contrast with `against` reaches the target. */
@@ -100,9 +95,7 @@ export function darkenTo(colour: string, target: number, against = '#FFFFFF'): s
   return candidate;
 }
 
-/**
- * Makes a colour readable as text: darkens it in light themes, and lightens it in dark themes until it stands out from `surface`.
- */
+/** Makes a colour readable as text: on `surface` in dark themes, and on white in light themes. */
 export function accentOn(colour: string, surface: string, dark: boolean): string {
   if (!dark) return darkenTo(colour, 4.5);
   if ((contrast(colour, surface) ?? 0) >= 4.5) return colour;

@@ -2,10 +2,7 @@ const MAX_KEYS = 200;
 
 export type TapGuard = { allow: (key: string | number, at?: number) => boolean };
 
-/**
- * Returns a guard that refuses a second tap on the same thing within `windowMs`, because the tap is probably a mistake. A refused
- * tap does not extend the time.
- */
+/** Refuses a second tap on the same thing within `windowMs`, because the second tap is probably a mistake. */
 export function createTapGuard(windowMs = 350, clock = () => performance.now()): TapGuard {
   const allowedAt = new Map<string, number>();
   return {

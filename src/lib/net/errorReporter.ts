@@ -17,7 +17,7 @@ type Options = { endpoint: string; app: string; release?: string; fetch?: typeof
 
 const MAX_REPORTS = 5;
 
-/** Starts to report unhandled errors to the back end: each message once, and at most five messages. Ignores a failed report. */
+/** Starts to report unhandled errors to the back end. */
 export function installErrorReporter({ endpoint, app, release, fetch: send, target = globalThis as Runtime }: Options) {
   if (!endpoint || target.__kvErr) return;
   target.__kvErr = 1;
@@ -46,8 +46,7 @@ export function installErrorReporter({ endpoint, app, release, fetch: send, targ
     report('error', error);
     platformHandler?.(error, isFatal);
   });
-  // The phone's engine has a tracker for unhandled rejections, but no event. In development, React Native itself uses the
-  // tracker.
+  // In development, React Native itself uses this tracker.
   if (!__DEV__)
     target.HermesInternal?.enablePromiseRejectionTracker?.({
       allRejections: true,

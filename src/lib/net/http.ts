@@ -23,10 +23,7 @@ export function parseJson(text: string): unknown {
 
 /** The timeout of a read. It is short, because the user may be looking at placeholders. */
 export const READ_SECONDS = 25;
-/**
- * The timeout of a write or of a slow read, such as an export. It is long, because the app does not know whether a write was
- * saved if no response arrived.
- */
+/** Wait long for writes, because without a response, the app does not know whether a write was saved. */
 export const LONG_SECONDS = 120;
 
 export class TimeLimitError extends Error {
@@ -36,10 +33,7 @@ export class TimeLimitError extends Error {
 /** Whether the same request may succeed later: the server was too slow, too busy or had an error. */
 export const isTemporaryFailure = (status: number): boolean => status === 408 || status === 429 || status >= 500;
 
-/**
- * Sends a request and reads its whole response. Throws after `seconds`, because a phone may wait forever on a dead connection.
- * Also throws if a successful response is a web page, such as the page of a Wi-Fi sign-in.
- */
+/** Throws after `seconds`, because a phone may otherwise wait forever on a dead connection. */
 export async function exchange(
   address: string,
   init: RequestInit = {},
@@ -50,6 +44,7 @@ export async function exchange(
   const sendRequest = async () => {
     const response = await fetch(address, { ...init, signal });
     const text = await response.text();
+    // This response is a web page, such as the sign-in page of a Wi-Fi network.
     if (response.ok && text && response.headers.get('content-type')?.includes('text/html'))
       throw new Error('A page in place of an answer');
     return { response, text };

@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord } from './http';
 
-/** Reads a JSON column, which the back end sends as a record or as a text. Returns undefined if the column contains no record. */
+/** The back end sends a JSON column as a record or as a text. */
 export function readJsonRecord<Fields = JsonRecord>(value: unknown): Fields | undefined {
   try {
     const parsed = typeof value === 'string' ? JSON.parse(value) : value;

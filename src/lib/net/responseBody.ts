@@ -7,11 +7,9 @@ export function isBlank(value: unknown): boolean {
   return true;
 }
 
-/**
- * Removes blank rows from all lists. Changes the lists in place, because a response may contain a whole catalogue. In a list of
- * plain values, null stays, because the position of each value matters.
- */
+/** Changes the lists in place, because a response may contain a whole catalogue. */
 function dropBlankRows(value: object) {
+  // Keep null in a list of plain values, because the position of each value matters.
   if (Array.isArray(value) && value.some(isBlank) && value.every((row) => typeof row === 'object')) {
     let keptCount = 0;
     for (const row of value) if (!isBlank(row)) value[keptCount++] = row;

@@ -1,6 +1,4 @@
-/**
- * Returns `run`, which runs one task at a time. A call during a running task starts nothing and returns the result of that task.
- */
+/** While a task runs, `run` starts no second task, but returns the result of the running one. */
 export function createSingleFlight<Result = void>() {
   let runningTask: Promise<Result> | null = null;
   return {

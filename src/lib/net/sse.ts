@@ -2,10 +2,6 @@ import { isRecord, type JsonRecord, parseJson } from './http';
 
 export type SseEvent = { event: string; data: JsonRecord };
 
-/**
- * Parses one frame of an event stream. Returns undefined if the frame has no data. If the data is not a JSON record, returns an
- * empty record as data.
- */
 export function parseSseEvent(frame: string): SseEvent | undefined {
   let event = 'message';
   let text = '';

@@ -1,11 +1,12 @@
 type Entry<Data> = { data?: Data; loadedAt: number; promise: Promise<Data | undefined> | null };
 type Result<Data> = { ok: boolean; data?: Data };
 
-/**
- * Returns a cache whose data stays fresh for `ttlMs`. If a later load fails, the cache returns the old data. `now` must be a
- * clock that also runs while the phone sleeps, unlike `performance.now()`.
- */
-export function createSwrCache<Data>({ ttlMs = 300_000, now = Date.now } = {}) {
+/** If a load fails, the cache returns the old data. */
+export function createSwrCache<Data>({
+  ttlMs = 300_000,
+  // Unlike `performance.now()`, this clock also runs while the phone sleeps.
+  now = Date.now,
+} = {}) {
   const entries = new Map<string, Entry<Data>>();
 
   async function refresh(entry: Entry<Data>, loader: () => Result<Data> | Promise<Result<Data>>) {

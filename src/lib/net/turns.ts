@@ -1,7 +1,4 @@
-/**
- * Returns a function that runs all tasks with the same key one after the other, in the order of the calls. If a task fails, the
- * next one still runs.
- */
+/** Runs tasks with the same key one after the other, even if one of them fails. */
 export function createTurns() {
   const lastTasks = new Map<string, Promise<unknown>>();
   return <Result>(key: string, task: () => Promise<Result>): Promise<Result> => {

@@ -19,10 +19,7 @@ export const formatCurrency = (amount: unknown): string => formatIdr(num(amount)
 /** Create this formatter only once, because creating one for each price is slow on Android. */
 let deviceNumbers: Intl.NumberFormat | undefined;
 
-/**
- * Writes an amount for the till, in the number format of the device and with at most one decimal. `prefix` is the shop's
- * currency.
- */
+/** Writes an amount for the till, with at most one decimal. */
 export function money(prefix?: string | null, amount?: number | string | null): string {
   deviceNumbers ??= new Intl.NumberFormat();
   const value = Number(amount) || 0;
@@ -33,9 +30,7 @@ export function money(prefix?: string | null, amount?: number | string | null): 
 /** Like `money`, but rounded to a whole amount, as on the bills of tables. */
 export const wholeMoney = (prefix: string | null | undefined, amount: number): string => money(prefix, Math.round(amount));
 
-/**
- * Shortens rupiah for narrow places, with Indonesian units from ten thousand: "Rp 9.999", "Rp 12,3 rb", "Rp 1,5 jt", "Rp 2 M".
- */
+/** Shortens amounts of ten thousand rupiah or more: "Rp 12,3 rb", "Rp 1,5 jt", "Rp 2 M". */
 export function compactIdrLong(amount: number): string {
   const size = Math.abs(amount);
   if (size < 1e4) return `Rp ${groupedThousands(amount)}`;
@@ -64,10 +59,7 @@ export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
 /** Prevents line breaks at the spaces of a short text, such as an amount or a date. */
 export const unbroken = (amount: string): string => amount.replaceAll(' ', '\u00a0');
 
-/**
- * Writes an amount for printed receipts, with up to three decimals. Replaces non-breaking spaces, which `encodeText` would
- * turn into question marks.
- */
+/** Replaces non-breaking spaces, because they would become question marks on a printed receipt. */
 export const receiptMoney = (currency?: string | null, amount?: number | string | null): string =>
   `${currency ?? ''}${(Number(amount) || 0).toLocaleString()}`.replace(/[\u00a0\u202f]/g, ' ');
 

@@ -1,10 +1,5 @@
 import { sumOf } from '../numbers/number';
 
-/**
- * Rules for the add-on groups of a product: what a customer may and must choose. Messages are templates: translate them before
- * you fill in the values.
- */
-
 type StoredValue = number | string | boolean | null;
 type Id = number | string;
 type Maybe<T> = T | null | undefined;
@@ -38,6 +33,7 @@ export type AddonGroupSelection = { addon_type?: string; addon_id?: Id; addon_de
 export type AddonSelections = Record<Id, AddonGroupSelection>;
 
 export type AddonRule = { type: string; min: number; max: number | null; required: boolean };
+/** Translate `template` before you fill in `params`, because the translations contain the same placeholders. */
 type Message = { template: string; params: Record<string, string | number> };
 
 function toWhole(value: unknown, fallback: number): number {
@@ -91,9 +87,9 @@ export function canAddOption(
 ): { ok: boolean; reason: 'sold_out' | 'max_reached' | null } & Partial<Message> {
   if (!isOptionAvailable(option)) return { ok: false, reason: 'sold_out' };
   const { type, max } = getAddonRule(link);
-  // Ignore the limit if the tap replaces the choice of a "SELECT" group, or removes a chosen option of a "MULTISELECT" group.
-  const addsNoOption = type === 'SELECT' || (type === 'MULTISELECT' && quantityOf(selection?.addon_details?.[option.id]) > 0);
-  if (addsNoOption || max === null || countSelection(type, selection) < max) return { ok: true, reason: null };
+  const replacesOption = type === 'SELECT';
+  const removesOption = type === 'MULTISELECT' && quantityOf(selection?.addon_details?.[option.id]) > 0;
+  if (replacesOption || removesOption || max === null || countSelection(type, selection) < max) return { ok: true, reason: null };
   return { ok: false, reason: 'max_reached', template: '{name}: pick up to {count}', params: { name: nameOf(link), count: max } };
 }
 

@@ -17,10 +17,6 @@ export type CouponTerms = {
   product_id?: Amount;
 };
 
-/**
- * Returns what a coupon takes off an amount, in whole rupiah. The result is 0 below the coupon's minimum, and never higher than
- * the coupon's cap or the amount.
- */
 export function couponDiscount(coupon: JsonRecord | null | undefined, amount: number): number {
   const type = Number(coupon?.type);
   const base = Math.max(0, amount);

@@ -2,11 +2,6 @@ import { isRecord, parseJson } from '../net/http';
 import { textOf } from '../net/responseBody';
 import { clamp, sumOf } from '../numbers/number';
 
-/**
- * The shape, the chairs and the position of a table are stored in its note, behind a marker. Till and dashboard read them with
- * this file.
- */
-
 const TABLE_SHAPES = ['round', 'square', 'rectangle'] as const;
 export type TableShape = (typeof TABLE_SHAPES)[number];
 export type TableLayout = { shape: TableShape; chairs: { top: number; right: number; bottom: number; left: number } };
@@ -15,6 +10,7 @@ export type MapPosition = { x: number; y: number };
 export type TableMetadata = { layout: TableLayout; map: MapPosition };
 export type AreaColors = { background: string; border: string; text: string };
 
+/** The shape, the chairs and the position of a table are stored in the table's note, behind this marker. */
 export const LAYOUT_NOTE_MARKER = '[[table-layout]]';
 export const CANVAS_WIDTH = 1200;
 export const CANVAS_HEIGHT = 760;
@@ -73,14 +69,11 @@ export function composeNoteWithTableMetadata(note: unknown, metadata: unknown): 
   return [textOf(note).trim(), markerLine].filter(Boolean).join('\n\n');
 }
 
-/**
- * Returns how to draw a table. If the note has no marker, the table gets a place on a grid of five columns. `index` is the
- * position of the table in the list.
- */
+const gridPosition = (index: number): MapPosition => ({ x: 80 + (index % 5) * 200, y: 80 + Math.floor(index / 5) * 170 });
+
 export function placedMetadata(note: unknown, index: number): TableMetadata {
   const { metadata } = extractTableMetadataFromNote(note);
-  if (textOf(note).includes(LAYOUT_NOTE_MARKER)) return metadata;
-  return { ...metadata, map: { x: 80 + (index % 5) * 200, y: 80 + Math.floor(index / 5) * 170 } };
+  return textOf(note).includes(LAYOUT_NOTE_MARKER) ? metadata : { ...metadata, map: gridPosition(index) };
 }
 
 export const totalChairs = ({ layout: { chairs } }: TableMetadata): number =>

@@ -15,10 +15,7 @@ export function buildCsv<Row>(columns: readonly CsvColumn<Row>[], rows: readonly
   return `${toLine(columns.map(([title]) => title))}\n${lines.join('\n')}`;
 }
 
-/**
- * Prevents a spreadsheet from running a typed text as a formula. Do not use `safeCell` for amounts, because a negative amount
- * would get an apostrophe too.
- */
+/** Prevents a spreadsheet from running a typed text as a formula. Do not use this for amounts: -500 would become '-500. */
 export const safeCell = (value: unknown): string => String(value ?? '').replace(/^[=+\-@]/, "'$&");
 
 /** Quotes can start anywhere in a cell. Only commas separate the cells of a line. */
@@ -46,14 +43,11 @@ function readCells(text: string): string[][] {
 type Table = {
   headers: string[];
   rows: Record<string, string>[];
-  /**
-   * The number of the first row with too many cells, for example because a price is written as 15,000 instead of 15000. Row 1 is
-   * the first row below the titles. Empty rows are not counted.
-   */
+  /** The number of the first row with too many cells, for example because of a price like 15,000. The titles are row 0. */
   overlong?: number;
 };
 
-/** Reads a table. The titles in the first row become the keys of the records. Trims cells, drops empty rows and never throws. */
+/** Drops empty rows. The titles in the first row become the keys of the records. */
 export function parseCsv(text: string): Table {
   const [headers = [], ...lines] = readCells(text.replace(/\r\n?/g, '\n')).filter((cells) => cells.some(Boolean));
   const rows = lines.map((cells) => Object.fromEntries(headers.map((title, i) => [title, cells[i] ?? ''])));

@@ -1,7 +1,4 @@
-/**
- * Reads HTML that other people wrote. Returns only what is named in this file: no scripts, event handlers or styles, and no links
- * except web addresses.
- */
+/** Reads HTML that other people wrote. Drops scripts, event handlers, styles and all links except web addresses. */
 
 import { parseDocument } from 'htmlparser2';
 import { textOf } from '../net/responseBody';
@@ -46,10 +43,7 @@ const isElement = (node: Node): node is Element => 'attribs' in node;
 const childrenNamed = ({ children }: Element, names: string) =>
   children.filter(isElement).filter(({ name }) => splitWords(names).includes(name));
 
-/**
- * Returns the blocks of an element such as an image or a list. Returns undefined if the element only wraps or formats its
- * content.
- */
+/** Returns undefined if the element only wraps or formats its content, such as <div> or <b>. */
 function elementBlocks(element: Element, context: Context): HtmlBlock[] | undefined {
   const { name, attribs } = element;
   const readPart = (part: Element) => blocksOf([part], context);

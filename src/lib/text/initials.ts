@@ -1,7 +1,4 @@
-/**
- * Returns the initials that replace a missing picture: the first letters of the first two words. If there is only one word,
- * returns its first `lettersOfLoneWord` letters. A sign between words, such as "&", is not a word.
- */
+/** "Kopi & Teh" becomes "KT". "Kopi" becomes "KO", or "K" if `lettersOfLoneWord` is 1. */
 export function initialsOf(name: unknown, lettersOfLoneWord: 1 | 2 = 2): string {
   const [first = [], second] = (String(name ?? '').match(/\S+/g) ?? [])
     .filter((word) => !/^[&+/–-]$/.test(word))

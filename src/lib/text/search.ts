@@ -9,20 +9,15 @@ export function matching<Row>(rows: readonly Row[], typed: string, textsOf: (row
   return searchText ? rows.filter((row) => textsOf(row).some((text) => !!text && matches(text))) : rows;
 }
 
-/**
- * If `typed` is one of the labels, returns its code. Otherwise, returns `typed`. Use this if the back end searches a column of
- * codes, because users only know the labels.
- */
+/** Replaces a typed label with its code, because the back end searches codes, but users see labels. */
 export function searchByCode(typed: string, labels: Record<string, string>): string {
   const searchText = typed.trim().toLowerCase();
   return Object.keys(labels).find((code) => labels[code].toLowerCase() === searchText) ?? typed;
 }
 
-/**
- * Returns the digits of a typed phone number without its leading 0 or 62, because stored numbers may begin with either. Returns
- * an empty text for a name, an e-mail address or fewer than 7 digits.
- */
+/** Drops the leading 0 or 62, because stored phone numbers may begin with either. */
 export function phoneDigits(typed: string): string {
   const digits = typed.replace(/\D/g, '');
-  return digits.length < 7 || /[a-z@]/i.test(typed) ? '' : digits.replace(/^(62|0)/, '');
+  const isPhoneNumber = digits.length >= 7 && !/[a-z@]/i.test(typed);
+  return isPhoneNumber ? digits.replace(/^(62|0)/, '') : '';
 }

@@ -1,10 +1,11 @@
 import type { AppLocale } from '../texts';
 import { isTimeOfDay } from './timeOfDay';
 
-/**
- * In this file, a day is a text such as "2024-02-29", and an instant is in milliseconds since 1970. A clock is a `Date` whose UTC
- * fields hold the local time of some zone. The names of months and weekdays are written here, because phones use different names.
- */
+/** In this file, a day is a text such as "2024-02-29", and an instant is in milliseconds since 1970. */
+
+/** A `Date` whose UTC fields hold the local time of a time zone. */
+type Clock = Date;
+
 export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
@@ -42,11 +43,8 @@ function formatterOf(zone: string): Intl.DateTimeFormat {
   return formatter;
 }
 
-/**
- * Returns the clock of a time zone, or the phone's own clock if `zone` is undefined. Returns undefined if the phone does not know
- * the zone.
- */
-export function clockIn(zone: string | undefined, instant: number): Date | undefined {
+/** If `zone` is undefined, uses the time zone of the phone. Returns undefined if the phone does not know the zone. */
+export function clockIn(zone: string | undefined, instant: number): Clock | undefined {
   if (zone === undefined) return new Date(instant - new Date(instant).getTimezoneOffset() * MINUTE);
   try {
     const parts = formatterOf(zone).formatToParts(instant);
@@ -61,12 +59,13 @@ export function clockIn(zone: string | undefined, instant: number): Date | undef
 }
 
 /** The clock of western Indonesia, which has no summer time. */
-export const wibClock = (instant: number): Date => new Date(instant + WIB_OFFSET);
+export const wibClock = (instant: number): Clock => new Date(instant + WIB_OFFSET);
 
-export const dayOf = (clock: Date): string => clock.toISOString().slice(0, 10);
-export const timeOf = (clock: Date): string => clock.toISOString().slice(11, 16);
+export const dayOf = (clock: Clock): string => clock.toISOString().slice(0, 10);
+export const timeOf = (clock: Clock): string => clock.toISOString().slice(11, 16);
 
 const splitWords = (text: string) => text.split(' ');
+/** These names do not come from `Intl`, because `Intl` may return different names on different phones. */
 const MONTHS: Record<AppLocale, string[]> = {
   id: splitWords('Januari Februari Maret April Mei Juni Juli Agustus September Oktober November Desember'),
   en: splitWords('January February March April May June July August September October November December'),
@@ -77,7 +76,7 @@ const WEEKDAYS: Record<AppLocale, string[]> = {
 };
 
 /** Formats a clock with a pattern such as "dddd, D MMMM YYYY HH:mm". MMM and ddd are the first three letters of a name. */
-export function formatClock(clock: Date, pattern: string, locale: AppLocale): string {
+export function formatClock(clock: Clock, pattern: string, locale: AppLocale): string {
   const [day, month] = [clock.getUTCDate(), clock.getUTCMonth()];
   const twoDigits = (value: number) => String(value).padStart(2, '0');
   const fields: Record<string, string> = {
@@ -105,10 +104,7 @@ export function formatWib(value: string | null | undefined, locale: AppLocale): 
   return `${formatClock(wibClock(instant), `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale)} WIB`;
 }
 
-/**
- * Formats a timestamp in a time zone: "5 Jan 2024, 10:00". If the timestamp or the zone cannot be read, returns the value
- * unchanged, or "-" for an empty value.
- */
+/** Formats a timestamp in a time zone: "5 Jan 2024, 10:00". */
 export function formatUtcDateTime(value: string | null | undefined, locale: AppLocale, timeZone?: string): string {
   const instant = readInstant(value);
   const clock = instant === undefined ? undefined : clockIn(timeZone, instant);
@@ -145,10 +141,7 @@ export function toWibParts(instant: number): { date: string; time: string } {
   return { date: dayOf(clock), time: timeOf(clock) };
 }
 
-/**
- * Converts a day and a time in western Indonesia to a timestamp for the back end. Returns null if the day or the time does not
- * exist.
- */
+/** Converts a day and a time in western Indonesia to a timestamp for the back end. */
 export const wibToIso = (day: string, time: string): string | null =>
   isIsoDay(day) && isTimeOfDay(time) ? `${day}T${time}:00+07:00` : null;
 
@@ -188,10 +181,7 @@ export function presetRange(preset: string, timeZone: string | undefined, now = 
 /** The weekdays in the order of a calendar, Monday first. 0 is Sunday. */
 export const WEEKDAY_ORDER = [1, 2, 3, 4, 5, 6, 0] as const;
 
-/**
- * Formats the day at the start of a text, without converting time zones: "5 Jan 2024". Returns any other text unchanged, or "-"
- * for an empty text.
- */
+/** Formats the day at the start of a text, without converting time zones: "5 Jan 2024". */
 export function formatDay(value: string | null | undefined, locale: AppLocale): string {
   const day = value?.slice(0, 10) ?? '';
   return isIsoDay(day) ? formatClock(new Date(day), 'D MMM YYYY', locale) : value || '-';
@@ -209,10 +199,7 @@ export function formatUtcAsWib(value: string | null | undefined, locale: AppLoca
 /** Returns the weekday from 0 (Sunday) to 6. The time zone of the phone does not matter. */
 export const weekdayOf = (day: string): number => new Date(day).getUTCDay();
 
-/**
- * Like `readInstant`, but a time of day without a zone is in the phone's time zone, and the day must exist. A day alone is still
- * midnight in UTC.
- */
+/** Like `readInstant`, but a time without a zone is in the phone's time zone. A day without a time is still midnight in UTC. */
 export function readLocalInstant(text: string | null | undefined): number | undefined {
   const [, day = '', time, seconds = ':00', , zone] = TIMESTAMP.exec(text?.trim() ?? '') ?? [];
   const instant = isIsoDay(day) ? readInstant(text) : undefined;
@@ -220,7 +207,7 @@ export function readLocalInstant(text: string | null | undefined): number | unde
 }
 
 /** Reads a typed time as a clock of the phone's time zone. If only a day was typed, the clock shows 0:00 on this day. */
-export function readLocalClock(text: string | null | undefined): Date | undefined {
+export function readLocalClock(text: string | null | undefined): Clock | undefined {
   const instant = readLocalInstant(text);
   if (instant === undefined) return undefined;
   return isIsoDay(text ?? '') ? new Date(instant) : clockIn(undefined, instant);

@@ -6,10 +6,6 @@ type Unit = {
   below: number;
   seconds: number;
   name: Name;
-  /**
-   * The words for the previous and the next unit, such as "yesterday" and "tomorrow". Seconds, minutes and hours have no such
-   * words.
-   */
   last?: Name;
   next?: Name;
 };
@@ -48,10 +44,7 @@ const UNITS: Unit[] = [
   },
 ];
 
-/**
- * Describes the time between now and an instant: "5 menit yang lalu", "yesterday", "in 2 hours". `Intl` on Android cannot do
- * this.
- */
+/** Returns texts such as "yesterday" or "in 2 hours", because `Intl` on Android cannot write them. */
 export function relativeTime(instant: number, locale: AppLocale, now = Date.now()): string {
   const distance = Math.round((instant - now) / 1000);
   const unit = UNITS.find(({ below }) => Math.abs(distance) < below) as Unit;

@@ -7,10 +7,7 @@ export function minuteToClock(minutes: number | null | undefined): string {
   return [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
 }
 
-/**
- * Converts a typed time such as "6:30" or "06.30" to minutes after midnight. Returns undefined for an empty text and null for an
- * invalid time.
- */
+/** Converts "6:30" or "06.30" to minutes after midnight. Returns undefined for an empty text and null for an invalid time. */
 export function clockToMinute(text: string): number | null | undefined {
   if (!text.trim()) return undefined;
   const parts = /^([01]?\d|2[0-3])[:.]([0-5]\d)$/.exec(text.trim());

@@ -1,7 +1,4 @@
-/**
- * Lets the user choose a Google account and returns its ID token, or null if the user cancels. Works only in a build that is
- * signed with the key registered at Google.
- */
+/** Works only in a build that is signed with the key registered at Google. */
 export async function getGoogleIdToken(webClientId: string): Promise<string | null> {
   const { GoogleSignin, isErrorWithCode, statusCodes } = await import('@react-native-google-signin/google-signin');
   GoogleSignin.configure({ webClientId });

@@ -3,13 +3,10 @@ import { Linking } from 'react-native';
 /** The kinds of links that are safe to open. A link of another kind could run a script or start any app. */
 const SAFE_LINK = /^(https?:\/\/|mailto:|tel:)/i;
 
-/** A link to an app, such as a wallet, begins with the scheme of the app. The excluded schemes are unsafe or belong to no app. */
+/** A link to an app, such as "wallet://pay". The excluded schemes are unsafe or belong to no app. */
 const APP_LINK = /^(?!(javascript|vbscript|data|blob|file|content|intent|android-app|about):)[a-z][a-z\d+.-]*:\/\//i;
 
-/**
- * Opens a web, mail or phone link in the right app. With `apps`, also opens links such as "wallet://pay", because payment
- * providers use them. Resolves to false if the link is of another kind or no app can open it.
- */
+/** Set `apps` to open links such as "wallet://pay" too. */
 export async function openLink(address: string | null | undefined, { apps = false } = {}): Promise<boolean> {
   const link = address?.trim() ?? '';
   if (!SAFE_LINK.test(link) && !(apps && APP_LINK.test(link))) return false;

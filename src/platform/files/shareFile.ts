@@ -11,10 +11,7 @@ function writeToCache(name: string, content: string): string {
   return file.uri;
 }
 
-/**
- * Shares a table as a file, or as text if the phone cannot share files. Throws if sharing fails, but not if the user closes the
- * share sheet.
- */
+/** Does not throw if the user closes the share sheet without sharing. */
 export async function exportCsv(name: string, text: string): Promise<void> {
   const title = csvFileName(name);
   if (!(await isAvailableAsync())) {

@@ -3,11 +3,7 @@ import { Keyboard, type StyleProp, View, type ViewStyle } from 'react-native';
 
 export type KeyboardRoomProps = { enabled?: boolean; style?: StyleProp<ViewStyle>; children?: ReactNode };
 
-/**
- * Keeps its content above the keyboard. Android does not do this itself, because the app draws up to the edges of the display.
- * React Native's `KeyboardAvoidingView` measures from its parent instead of the window, and leaves a gap after the keyboard has
- * closed.
- */
+/** Replaces React Native's `KeyboardAvoidingView`, which leaves a gap after the keyboard has closed. */
 export function KeyboardRoom({ enabled = true, style, children }: KeyboardRoomProps) {
   const box = useRef<View>(null);
   const [coveredHeight, setCoveredHeight] = useState(0);
@@ -36,6 +32,7 @@ export function KeyboardRoom({ enabled = true, style, children }: KeyboardRoomPr
       ref={box}
       collapsable={false}
       onLayout={updateCoveredHeight}
+      // Android itself makes no room for the keyboard, because the app draws up to the edges of the display.
       style={[style, enabled && coveredHeight > 0 && { paddingBottom: coveredHeight }]}
     >
       {children}

@@ -1,7 +1,4 @@
-/**
- * A browser does not allow a <button> inside a <button>, but a pressable row may contain buttons. The space in this role stops
- * React Native from creating a <button>. Browsers ignore the space.
- */
+/** The space stops React Native from creating a <button>, which cannot contain other buttons. Browsers ignore the space. */
 export const buttonRole = 'button ' as 'button';
 
 /** In a browser, a tab is "selected", but a button is "pressed". `Tap` itself sets "checked" for a checkbox. */

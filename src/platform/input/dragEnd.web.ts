@@ -3,10 +3,7 @@ const cancelClick = (event: MouseEvent) => {
   event.stopPropagation();
 };
 
-/**
- * When a drag with the mouse ends, the browser also clicks what is under the mouse. Call this when the drag ends, to ignore that
- * click.
- */
+/** When a drag with the mouse ends, the browser also clicks what is under the mouse. */
 export function ignoreClickAfterDrag() {
   window.addEventListener('click', cancelClick, true);
   setTimeout(() => window.removeEventListener('click', cancelClick, true));

@@ -1,10 +1,7 @@
 /** The length of the byte-order mark at the start of a CSV file. The mark may be missing when a response is read as text. */
 const BYTE_ORDER_MARK_LENGTH = 3;
 
-/**
- * Whether the body is shorter than the response announced. If the connection breaks during a response, a phone's `fetch` may
- * return the part that has arrived.
- */
+/** If the connection breaks during a response, a phone's `fetch` may return the part that has arrived. */
 export function isCutShort(response: Response, body: string | Uint8Array): boolean {
   const announced = Number(response.headers.get('content-length'));
   if (!(announced > body.length)) return false;

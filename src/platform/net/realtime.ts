@@ -15,10 +15,7 @@ const LONGEST_PAUSE = 60_000;
 
 const tokenOf = ({ auth }: Pick<Socket, 'auth'>) => (auth as { token?: string }).token;
 
-/**
- * Reconnects after the server has refused the handshake or closed the socket. In these two cases, socket.io itself does not
- * reconnect.
- */
+/** socket.io itself does not reconnect after the server has refused the handshake or closed the socket. */
 function reconnectForever(socket: Socket, renew?: RenewToken) {
   let pause = FIRST_PAUSE;
   let connectedAt = Infinity;

@@ -13,13 +13,11 @@ import { ensurePermissions, KorvantaPrinter, type PrinterModule } from './printe
 const LOGO_DOTS = { width: 384, height: 84 };
 const TIMEOUT_MS = 20_000;
 
-/**
- * Throws after a timeout, because a printer that was switched off may never respond. Disconnecting also ends the native call that
- * is still waiting.
- */
+/** A printer that was switched off may never respond. */
 function withTimeout<T>(native: PrinterModule, call: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => {
+      // Disconnecting ends the native call that is still waiting.
       native.disconnect().catch(() => {});
       reject(new Error('The printer does not answer.'));
     }, TIMEOUT_MS);

@@ -16,10 +16,7 @@ async function readStored(key: string): Promise<unknown> {
 /** Returns the stored value after all earlier changes are done. Throws if the device cannot read it. */
 export const readJson = (key: string): Promise<unknown> => runInOrder(key, () => readStored(key));
 
-/**
- * Reads, changes and writes the value in one step, so that two quick changes are both kept. Throws if the device cannot read or
- * write.
- */
+/** Reads, changes and writes the value in one step, so that two quick changes are both kept. */
 export const updateJson = <Value>(key: string, change: (stored: unknown) => Value): Promise<Value> =>
   runInOrder(key, async () => {
     const value = change(await readStored(key));

@@ -1,11 +1,8 @@
 import { File, Paths } from 'expo-file-system';
 
+/** Each value has its own file, because Android's key-value store cannot read values of more than 2 MB. */
 const fileOf = (key: string) => new File(Paths.document, `${key.replace(/[^\w-]/g, '_')}.json`);
 
-/**
- * These functions store caches of many megabytes, each in its own file. Android's key-value store cannot read values of more than
- * 2 MB.
- */
 export async function readLargeValue(key: string): Promise<string | null> {
   const file = fileOf(key);
   return file.exists ? file.text() : null;

@@ -1,13 +1,9 @@
 import * as SecureStore from 'expo-secure-store';
 import { createTurns } from '@/lib/net/turns';
 
-/**
- * Stores secrets and preferences encrypted on the device. Some phones take only 2 KB for a value. A longer value is therefore
- * split into parts with their own keys, and the original key stores where the parts are. The parts alternate between two sets of
- * keys, so that an interrupted write keeps the previous value.
- */
-
+/** Some phones store at most 2 KB under a key, so a longer value is split into parts with their own keys. */
 const MAX_BYTES = 2000;
+/** If a value is split into 3 parts, the key of the value stores "korvanta-pieces:a:3" or "korvanta-pieces:b:3". */
 const POINTER = /^korvanta-pieces:([ab]):(\d+)$/;
 const runInOrder = createTurns();
 
@@ -20,10 +16,7 @@ async function readHead(key: string) {
   return { text, keySet, keys: partKeys(key, keySet, Number(count)) };
 }
 
-/**
- * Returns no keys if the value cannot be read, for example because the phone has lost its encryption key. The value can then
- * still be replaced or deleted.
- */
+/** A value that the phone can no longer read can still be replaced or deleted. */
 const headToReplace = (key: string) => readHead(key).catch(() => ({ keySet: undefined, keys: [] }));
 
 const deleteKeys = (keys: string[]) => Promise.allSettled(keys.map((key) => SecureStore.deleteItemAsync(key)));
@@ -57,6 +50,7 @@ export const writeSecure = (key: string, value: string): Promise<void> =>
   runInOrder(key, async () => {
     const previous = await headToReplace(key);
     const parts = splitIntoParts(value);
+    // Do not overwrite the previous parts, because an interrupted write must keep the previous value.
     const keySet = previous.keySet === 'a' ? 'b' : 'a';
     const keys = parts.length > 1 ? partKeys(key, keySet, parts.length) : [];
     try {

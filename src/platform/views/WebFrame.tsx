@@ -14,10 +14,7 @@ export type WebFrameProps = {
   onMessage: (text: string) => void;
 };
 
-/**
- * Fills its parent with a page that we wrote. The scripts of the page run and can send messages to the app. Links open in the
- * browser.
- */
+/** Use this only for HTML that we wrote, because the scripts of the page can send messages to the app. */
 export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ sendCommand: ({ script }) => view.current?.injectJavaScript(`${script};true;`) }), []);

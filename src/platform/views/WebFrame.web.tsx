@@ -1,10 +1,7 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import type { WebFrameProps } from './WebFrame';
 
-/**
- * The page in the frame gets the app's origin, because map servers may refuse requests without a referrer. The scripts of
- * this page can therefore read the app's data, so each script that `html` loads from another server needs an `integrity` hash.
- */
+/** `allow-same-origin` is needed, because map servers may refuse requests without a referrer. */
 const SANDBOX = 'allow-scripts allow-same-origin allow-popups allow-popups-to-escape-sandbox';
 
 export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps) {
@@ -25,6 +22,7 @@ export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps)
     <iframe
       ref={frame}
       title={title}
+      // The scripts of this page can read the app's data, so a script from another server needs an `integrity` hash.
       srcDoc={html}
       sandbox={SANDBOX}
       onLoad={onLoad}

@@ -15,8 +15,7 @@ const FILES: Record<string, string> = {
 // Registers all fonts. The browser downloads a font when a text first uses it.
 for (const [name, file] of Object.entries(FILES)) document.fonts.add(new FontFace(name, `url(${file})`, { display: 'swap' }));
 
-// Do not load the icon font with expo-font: with each new font, the browser would reload all fonts of expo-font, and the icons
-// would briefly turn into boxes.
+// With expo-font, the icons would briefly turn into boxes whenever expo-font loads another font.
 const ICONS = require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/Feather.ttf');
 document.fonts.add(new FontFace('feather', `url(${ICONS})`, { display: 'block' }));
 

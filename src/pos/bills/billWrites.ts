@@ -60,10 +60,10 @@ export async function moveOrMerge(
   pickedTable: FnbTable,
   isDialogOpen: () => boolean,
 ): Promise<BillOutcome> {
-  // Compare the bills of `source` only by id, because its guests may order more. Compare `joiningBills` by amount too, because
-  // the dialog shows their amounts.
   const sourceBills = getOpenBills(source);
+  // Compare these bills only by id, because the guests may order more while the dialog is open.
   const sourceBillIds = sourceBills.map(({ id }) => ({ id }));
+  // Compare these bills by amount too, because the dialog shows their amounts.
   const joiningBills = isMerge ? getOpenBills(pickedTable) : [];
   const findSourceBills = (tables: FnbTable[]) => billsAt(tables, source).filter(isAmong(sourceBillIds));
   // A deactivated table (`is_active`) is missing from `tables`, but its guests can still move to another table.
@@ -90,11 +90,11 @@ export async function moveOrMerge(
   const tables = await readTables();
   if (!tables) return UNKNOWN;
   if (!isMerge) return billsAt(tables, pickedTable).some(isAmong(sourceBillIds)) ? DONE : UNKNOWN;
-  // The merge was saved only if `joiningBills` are gone and the total of the bills at `source` has risen. If `joiningBills` are
-  // gone, but this total is the same, another till has closed or moved them.
-  const hasGrown =
+  const hasSourceTotalRisen =
     sumOf(findSourceBills(tables), 'total_price') > sumOf(currentBills.slice(0, sourceBillIds.length), 'total_price');
-  return hasGrown && !tables.flatMap(getOpenBills).some(isAmong(joiningBills)) ? DONE : UNKNOWN;
+  const areJoiningBillsGone = !tables.flatMap(getOpenBills).some(isAmong(joiningBills));
+  // If the joining bills are gone, but the total has not risen, another till may have closed or moved them.
+  return hasSourceTotalRisen && areJoiningBillsGone ? DONE : UNKNOWN;
 }
 
 /** Resolves to null if the bill could not be read. */
@@ -107,11 +107,8 @@ const unitsOf = ({ sales_detail }: PosOrder) => sumOf(sales_detail ?? [], getLin
 const wasSplit = (before: PosOrder, after?: PosOrder) =>
   !!after && (Number(after.total_price) < Number(before.total_price) || unitsOf(after) < unitsOf(before));
 
-/**
- * The splits whose response was lost, by the id of their bill. They are kept after the dialog closes, because the back end
- * splits a bill twice if an even split is sent twice.
- */
-const lostSplits = new Map<number, { before: PosOrder; content: string }>();
+/** Kept after the dialog closes, because sending an even split twice would split the bill twice. */
+const splitsWithoutResponse = new Map<number, { before: PosOrder; content: string }>();
 
 type Split = (
   bill: PosOrder & { id: number },
@@ -127,16 +124,15 @@ const split: Split = async (bill, request, isDialogOpen) => {
   const { id } = bill;
   const content = JSON.stringify('ways' in request ? request.ways : request.items);
   const finishSplit = () => {
-    lostSplits.delete(id);
+    splitsWithoutResponse.delete(id);
     return DONE;
   };
 
-  const earlierSplit = lostSplits.get(id);
+  const earlierSplit = splitsWithoutResponse.get(id);
   const { now: currentBills, isAsShown, wasClosed } = await runStaleCheck([bill], () => readOrder(id), isDialogOpen);
   if (wasClosed) return CLOSED;
   if (!currentBills) return earlierSplit ? UNKNOWN : NOT_READ;
-  // The earlier split was saved, but the dialog still shows the old bill. If the user tries the same split again, report success
-  // without sending it.
+  // The earlier split was saved, but the dialog still shows the old bill. Do not send the same split again.
   if (earlierSplit && !wasSplit(earlierSplit.before, bill) && wasSplit(earlierSplit.before, currentBills[0]))
     return earlierSplit.content === content ? finishSplit() : OUTDATED;
   if (!isAsShown) return OUTDATED;
@@ -145,9 +141,9 @@ const split: Split = async (bill, request, isDialogOpen) => {
     'ways' in request ? splitSalesEven(callback, requestContext(id), request) : splitSales(callback, requestContext(id), request),
   );
   if (!isResultUnknown(result.error)) {
-    lostSplits.delete(id);
+    splitsWithoutResponse.delete(id);
     return outcomeOf(result);
   }
-  lostSplits.set(id, { before: bill, content });
+  splitsWithoutResponse.set(id, { before: bill, content });
   return wasSplit(bill, (await readBill(id))?.bill) ? finishSplit() : UNKNOWN;
 };

@@ -21,10 +21,6 @@ const UNREACHABLE: AddOutcome = { ok: false, response: null, error: { message: '
 
 type IsSameChoice = (line: PosCartLine) => boolean;
 
-/**
- * Returns the quantity of the choice in the server's cart, or undefined if the quantity is unknown. Sends unsent changes first,
- * because a later update would undo the add.
- */
 async function unitsOnServer(runner: PosCartSyncRunner, isSameChoice: IsSameChoice): Promise<number | undefined> {
   if (!runner.isSynced(isSameChoice)) await runner.flush({ timeoutMs: SYNC_TIME_LIMIT_MS });
   if (!runner.isSynced(isSameChoice) || runner !== getPosCartRunner()) return undefined;
@@ -36,11 +32,7 @@ function rereadCart(runner: PosCartSyncRunner) {
   runner.readBeforeSending();
 }
 
-/**
- * Returns a function that adds a unit. Create a new function whenever the add-to-cart sheet opens. If the cashier tries again
- * after a lost response, the function reads the cart first: if the cart contains the unit, the first try has succeeded, and a
- * second request would add another unit.
- */
+/** Call this whenever the add-to-cart sheet opens, because the returned function remembers an add whose response was lost. */
 export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<AddOutcome> {
   let unansweredAdd: { matchKey: string; unitsBefore: number } | undefined;
 
@@ -52,9 +44,11 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
 
     const earlierAdd = unansweredAdd?.matchKey === matchKey ? unansweredAdd : undefined;
     if (earlierAdd) rereadCart(runner);
+    // This call also sends the unsent changes, because an update that is sent after the add would undo the add.
     const unitsBefore = await unitsOnServer(runner, isSameChoice);
     if (unitsBefore === undefined) return UNREACHABLE;
     unansweredAdd = undefined;
+    // The earlier add has succeeded, although its response was lost.
     if (earlierAdd && unitsBefore > earlierAdd.unitsBefore) return { ok: true };
 
     // Send no other change during the request: an update overwrites the quantity of the server's row, and would undo the add.
@@ -70,8 +64,7 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
     resumeSending();
     if (result.ok) return { ok: true };
 
-    // Read the cart even after a refusal. If a proxy has sent the request twice, the first copy may have added the product, and
-    // only the second copy was refused.
+    // Read the cart even after a refusal: if a proxy has sent the request twice, perhaps only the second copy was refused.
     rereadCart(runner);
     if (((await unitsOnServer(runner, isSameChoice)) ?? 0) > unitsBefore) return { ok: true };
     if (result.kind === 'network') unansweredAdd = { matchKey, unitsBefore };

@@ -7,7 +7,7 @@ import { useUserStore } from '@/pos/data/session';
 import { classifyApiResult, type PosCartApiResult } from './apiResult';
 import type { Id, PosCartCreateBody, PosCartRow } from './types';
 
-/** The longest time for a request. Until a write of a line ends, the line cannot be sent again, and the order cannot be paid. */
+/** The cashier cannot pay while a change of the cart is being sent, so do not wait longer for the response. */
 export const CART_TIME_LIMIT_MS = 15_000;
 const SHORTEST_READ_LIMIT_MS = 4000;
 
@@ -42,10 +42,7 @@ export async function readCart(session: string, timeoutMs?: number): Promise<Pos
   return result.ok ? { ok: true, data: rowsOfSession(rowsOf(result.data), session) } : result;
 }
 
-/**
- * Returns a function that reads the cart. Its time limit is three times the duration of the last read, from 4 to 15 seconds.
- * Writes have the full 15 seconds, so that they rarely time out: a write may still change the server's cart after its timeout.
- */
+/** A read may time out sooner than a write, because a read can be repeated safely. */
 function createCartReader(session: string): PosCartApi['list'] {
   let timeLimit = SHORTEST_READ_LIMIT_MS;
   return async () => {

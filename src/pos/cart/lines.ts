@@ -25,10 +25,7 @@ export function flashSaleLimit(line: PosCartLine): number {
   return (line.is_flash_sale && Number(item?.flash_sales_limit)) || 0;
 }
 
-/**
- * Whether the server's cart may differ from this line. If so, the till must send the line or re-read the cart. After a write
- * without a response, the server's cart may differ even if `qty` equals `_server_qty`.
- */
+/** Whether the server's cart may differ from this line. */
 export function needsOp(line?: PosCartLine | null): boolean {
   if (!line) return false;
   if (line._create_uncertain) return true;

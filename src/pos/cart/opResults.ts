@@ -21,10 +21,7 @@ export const isRowGone = (op: PosCartOp, result: PosCartApiResult): boolean =>
 export const withoutRow = (line: PosCartLine): PosCartLine =>
   withDerivedStatus({ ...line, ...CONFIRMED, id: line._key, _server_id: null, _server_qty: null });
 
-/**
- * Sets a line back to the quantity that the server confirmed last, so that the till does not send a refused change again. A line
- * that the cashier has removed stays removed.
- */
+/** Sets the line back to the confirmed quantity, so that the till does not repeat a refused change. */
 export const giveUpChange = (lines: PosCartLine[], key: string): PosCartLine[] =>
   lines.map((line) =>
     line._key === key && line.qty > 0 ? withDerivedStatus({ ...line, ...CONFIRMED, qty: toQty(line._server_qty) }) : line,

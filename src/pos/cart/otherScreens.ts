@@ -62,14 +62,11 @@ function withDifference(line: PosCartLine, difference: number, now: number): Pos
   return { ...line, ...externalWindow(now), ...unsentFields, qty, _is_pending_delete: qty === 0, _stale: true };
 }
 
-/**
- * Returns the kind "server" if all rows are plain server rows. The caller then handles them like the response to a read. Today,
- * no screen of the app writes other rows, so the code after the first `return` runs only in tests.
- */
 export function ingestExternalRows(lines: PosCartLine[], sharedRows: SharedCartRow[], options: IngestOptions = {}): Ingested {
   const { now = cartTime(), cartSession = '', baseLines } = options;
   const rows = sharedRows.filter(Boolean);
   if (rows.every((row) => !row._key && isServerRow(row))) return { kind: 'server', lines, changed: false };
+  // The rest of this function runs only in tests, because other screens write only rows from the server today.
 
   const findBaseRow = (key: string) => baseLines?.find((row) => localKeyOf(row) === key);
   const linesByKey = new Map(lines.map((line) => [line._key, line]));
@@ -85,8 +82,7 @@ export function ingestExternalRows(lines: PosCartLine[], sharedRows: SharedCartR
       return line._external && row._sync_status === SYNC_FAILED ? takeOverLine(next, row, now) : next;
     }
     if (row.cart_session && cartSession && row.cart_session !== cartSession) return undefined;
-    // The server keeps one row for all lines with the same `_match_key`. If this till has such a line, change it instead of
-    // adding one.
+    // Do not add a second line for the same choice, because the server keeps one row for each choice.
     const matchingLine = key ? findLine(({ _match_key }) => _match_key === lineMatchKey(row)) : undefined;
     return matchingLine
       ? withDifference(matchingLine, toQty(row.qty) - toQty(findBaseRow(key!)?.qty), now)

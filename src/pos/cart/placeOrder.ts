@@ -35,7 +35,7 @@ export type OrderOutcome =
   | { outcome: 'placed'; data: PlacedOrder }
   /** The refusal is in `response` or in `error`. */
   | { outcome: 'refused'; response: PosResponse | null; error: PosRequestError | null }
-  /** The cart's rows are gone, perhaps because another till has sold or emptied the cart, or a proxy has sent the order twice. */
+  /** The cart's rows are gone, because the order was sold or another till has emptied the cart. */
   | { outcome: 'gone' }
   /** No response, and the server still has the cart, so the cashier can send the order again. */
   | { outcome: 'not_received' }
@@ -44,7 +44,7 @@ export type OrderOutcome =
   /** No response, and the till could not find out whether the order was sold. */
   | { outcome: 'unknown' };
 
-/** Reads the cart to find out whether the order was sold, because the back end deletes the cart rows that an order has used. */
+/** Reads the cart, because the back end deletes the cart rows of a sold order. */
 async function findOutcome({ carts }: OrderBody, session: string, shop: string, hasResponse: boolean) {
   const orderedIds = new Set(carts.map(({ id }) => String(id)));
   let outcome: 'unknown' | 'not_received' = 'unknown';
@@ -80,13 +80,10 @@ async function sendOrder(body: OrderBody, session: string): Promise<OrderOutcome
   return outcome === 'arrived' ? { outcome: 'gone' } : refused;
 }
 
-/**
- * Sells the open cart. Flush the cart first. Never rejects. `onEndedLate` is called if the till notices only after this function
- * has returned that the order has ended.
- */
+/** Sells the open cart. Flush the cart first. Never rejects. */
 export async function placeOrder<Body extends OrderBody>(body: Body, onEndedLate?: () => void): Promise<OrderOutcome> {
   const runner = getPosCartRunner();
-  // The request contains no quantities: the server sells the quantities in its cart. So hold back changes until the response.
+  // Send no changes during the request, because the server sells the quantities in its own cart.
   const resumeSending = runner?.pauseSending();
   const { session } = usePosCartStore.getState();
   const wasShared = isSavedOrder(session);

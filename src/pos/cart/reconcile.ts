@@ -40,8 +40,7 @@ function mergeRow(line: PosCartLine, row: PosCartRow, { now, cartSession, addQua
     const next = isFailed && line._sync_error ? { ...serverLine, ...failure } : serverLine;
     return lineSignature(next) === lineSignature(line) ? line : next;
   }
-  // `line.qty` already includes this till's writes. If the outcome of a write is unknown, the server's quantity may include the
-  // write too. Adding the change of the server's quantity would then count the write twice.
+  // The server may have applied a write without a response. Adding the difference would then count that write twice.
   const mustAddDifference = addQuantities && !line._create_uncertain && !line._unanswered && !line._external_at;
   const addedOnServer = mustAddDifference ? serverLine.qty - toQty(line._server_qty) : 0;
   const qty = line._is_pending_delete ? 0 : toQty(line.qty + addedOnServer);

@@ -60,10 +60,7 @@ type StoredCart = CartContents & { /** Set if other tills may have the order ope
 
 const unsentQty = (line?: PosCartLine) => (line ? line.qty - (line._server_qty ?? 0) : 0);
 
-/**
- * Applies the stored changes to the cart that was read. A stored quantity replaces the server's quantity, which may already
- * include the change. Also keeps the cashier's changes since the restart, but returns the number of pieces without them.
- */
+/** Returns the number of pieces without the changes that the cashier has made since the restart. */
 function reapplyChanges({ own: unsentLines, savedId }: StoredCart, products: readonly PosCatalogProduct[]): number {
   const { getState } = cart.usePosCartStore;
   const { session: cart_session, lines: linesBefore } = getState();
@@ -71,11 +68,13 @@ function reapplyChanges({ own: unsentLines, savedId }: StoredCart, products: rea
     unsentLines.reduce((list, unsentLine) => {
       const line = list.find((other) => isSameLine(unsentLine, other));
       const { row, qty, more = 0, product_id } = unsentLine;
+      // A stored `qty` replaces the server's quantity, which may already include the stored change.
       const newQty = qty === undefined ? (line?.qty ?? 0) + more : qty + unsentQty(line);
       if (line) return setLineQty(list, line._key, newQty);
-      // The server's cart lacks this line. If the line had a row there, do not add the line again when another till may have
-      // removed the row (`savedId` is set), or when the whole quantity is unknown (`qty` is missing).
-      if ((row !== null && (savedId !== undefined || qty === undefined)) || newQty <= 0) return list;
+      const hadRow = row !== null;
+      const mayBeRemovedByOtherTill = hadRow && savedId !== undefined;
+      const isWholeQtyUnknown = hadRow && qty === undefined;
+      if (mayBeRemovedByOtherTill || isWholeQtyUnknown || newQty <= 0) return list;
       const product = products.find(({ id }) => id === Number(product_id));
       return addItemToLines(list, { ...unsentLine, qty: newQty, cart_session, product });
     }, lines),
@@ -87,7 +86,7 @@ function reapplyChanges({ own: unsentLines, savedId }: StoredCart, products: rea
   return cart.selectPosCartItemCount(getState()) - sumOf(linesBefore, unsentQty);
 }
 
-/** Opens the cart of a stored order after a restart. The first successful read calls `onFirstRead` with the number of pieces. */
+/** Opens the cart of a stored order after a restart. */
 export const reopenCart = (
   cart_session: string,
   storedCart: StoredCart,

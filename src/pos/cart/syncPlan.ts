@@ -48,8 +48,7 @@ export function planOps(lines: PosCartLine[], { inflight = NO_KEYS, now = cartTi
     if (line._external_until > now) wakeAt(line._external_until);
     else if (isFrozen(line, now) || isChangedByOtherScreen(line)) plan.needReconcile = true;
     else if (line._next_retry_at > now && !force) wakeAt(line._next_retry_at);
-    // A repeated request would add the goods a second time. So first re-read the cart, to see whether the server has created the
-    // row.
+    // Re-read the cart first, because a second request could add the goods twice.
     else if (line._create_uncertain) plan.needReconcile = true;
     else plan.ops.push(opFor(line));
   }

@@ -1,7 +1,4 @@
-/**
- * Keeps a copy of each line that `addAtOnce` adds, until the server responds. If the app is closed before that, the cart adds the
- * line after the next start.
- */
+/** Stores each line that `addAtOnce` adds, so that the line is not lost if the app closes before the server responds. */
 
 import { isRecord } from '@/lib/net/http';
 import { readJson, updateJson } from '@/platform/storage/jsonStore';

@@ -19,7 +19,7 @@ export type UnsentLine = CartChoice & {
   row: Id | null;
   /** The quantity, if the server has not confirmed it. */
   qty?: number;
-  /** The quantity minus the server's quantity. Set instead of `qty` if the till has neither read the cart nor sent the change. */
+  /** An unsent change of the quantity, for a line whose whole quantity is unknown. */
   more?: number;
   note?: string;
 };

@@ -4,10 +4,6 @@ import { SearchBox } from './SearchBox';
 
 const box = () => screen.getByPlaceholderText('Search or scan a product');
 
-/**
- * Types codes like a scanner, and returns the codes that the box reports. If `isSlow` is true, the previous code is still in the
- * field when the next code is typed.
- */
 function scan(codes: string[], isSlow: boolean): string[] {
   const submitted: string[] = [];
   const onSubmit = (code: string) => submitted.push(code) > 0 && code !== '404';
@@ -18,6 +14,7 @@ function scan(codes: string[], isSlow: boolean): string[] {
   );
   let field = '';
   for (const code of codes) {
+    // On a slow device, the previous code is still in the field.
     if (!isSlow) field = '';
     for (const key of code) {
       field += key;

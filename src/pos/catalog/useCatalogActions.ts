@@ -21,14 +21,11 @@ export type CatalogHost = {
   focusSearchSignal?: unknown;
 };
 
-type WaitingScan = { match: CatalogMatch; scannedAt: number; orderNumber: number };
+type WaitingScan = { match: CatalogMatch; scannedAt: number; oldOrderNumber: number };
 
 const acceptsScans = ({ paused, focusSearchSignal }: CatalogHost) => !paused && !!focusSearchSignal;
 
-/**
- * Products that were scanned while an order was being paid or saved. They belong to the next order. If the old order stays open,
- * for example after a failed payment, they wait until its cart is empty. `orderNumber` is the number of the old order.
- */
+/** Products that were scanned while an order was being paid or saved. They belong to the next order. */
 let waitingScans: WaitingScan[] = [];
 /** Ignore a scanned code after this time, because its customer has probably left. */
 const LONGEST_WAIT_MS = 300_000;
@@ -63,8 +60,9 @@ function createActions(host: () => CatalogHost) {
   }
 
   function addWaitingScans() {
-    const canAddNow = ({ orderNumber }: WaitingScan) =>
-      useCurrentOrder.getState().number !== orderNumber || usePosCartStore.getState().visible.length === 0;
+    // The old order may stay open, for example after a failed payment. Then wait until its cart is empty.
+    const canAddNow = ({ oldOrderNumber }: WaitingScan) =>
+      useCurrentOrder.getState().number !== oldOrderNumber || usePosCartStore.getState().visible.length === 0;
     while (waitingScans.length > 0 && acceptsScans(host()) && canAddNow(waitingScans[0])) {
       const { match, scannedAt } = waitingScans.shift()!;
       if (performance.now() - scannedAt > LONGEST_WAIT_MS) continue;
@@ -76,7 +74,7 @@ function createActions(host: () => CatalogHost) {
 
   function queueScan(match: CatalogMatch | null): boolean {
     if (!match || !isSellable(match.product)) return false;
-    waitingScans.push({ match, scannedAt: performance.now(), orderNumber: useCurrentOrder.getState().number });
+    waitingScans.push({ match, scannedAt: performance.now(), oldOrderNumber: useCurrentOrder.getState().number });
     addWaitingScans();
     return true;
   }
@@ -109,8 +107,7 @@ export function useCatalogActions(host: CatalogHost) {
   useEffect(() => {
     if (!isAccepting) return;
     actions.addWaitingScans();
-    // The cashier may empty the cart of an order that could not be placed. Then add the waiting products, but let the other
-    // subscribers of the cart react first.
+    // Let the other subscribers of the cart react before the waiting products are added.
     return usePosCartStore.subscribe(() => void Promise.resolve().then(actions.addWaitingScans));
   }, [isAccepting, actions]);
   return actions;

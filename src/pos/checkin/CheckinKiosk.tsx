@@ -32,9 +32,6 @@ export default function CheckinKiosk() {
   const [view, setView] = useState<'checkin' | 'roster'>('checkin');
   const [scanning, setScanning] = useState(false);
   const [response, setResponse] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
-  /**
-   * How often a member's card was closed. As the `key` of the phone search, this number empties the search for the next member.
-   */
   const [closedCards, setClosedCards] = useState(0);
   const { busy, run: runCheckin } = useOneAtATime();
   const { subject: attending, run: runAttend } = useOneAtATime<number>();
@@ -106,6 +103,7 @@ export default function CheckinKiosk() {
             </View>
           )}
         </Card>
+        {/* When a member's card is closed, the new key empties the search. */}
         <PhoneSearch key={closedCards} busy={busy} onCheckIn={checkIn} />
         <RecentCheckins {...recent} />
       </View>

@@ -6,7 +6,7 @@ import { useUserStore } from '@/pos/data/session';
 import { usePassTexts } from '@/pos/passes/usePassTexts';
 import { checkinErrorMessage } from './checkinTexts';
 
-/** Sets a short timeout, because members are waiting. The user can safely repeat a check-in: the member is charged only once. */
+/** The timeout can be short, because a repeated check-in charges the member only once. */
 export const deskContext = (): Context => ({ token: useUserStore.getState().user.token, timeoutMs: REPEATABLE_MS });
 
 /** Sends a request of the check-in desk. `ok` is false if the request failed or the back end refused it. */

@@ -20,10 +20,7 @@ type Props = { amountDue: number; cashText: string; onCashTextChange: Dispatch<S
 
 export const changeLabel = (change: number): string => (change < 0 ? 'Short' : textInLanguage({ id: 'Kembalian', en: 'Change' }));
 
-/**
- * Asks for the received cash and shows the change. This panel updates a moment later, so that the cart shows a tapped product at
- * once.
- */
+/** This panel updates a moment later, so that the cart shows a tapped product at once. */
 export function CashTenderPanel({ amountDue, ...rest }: Props) {
   return <Panel {...rest} amountDue={useDeferredValue(amountDue)} />;
 }

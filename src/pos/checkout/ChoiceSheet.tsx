@@ -11,10 +11,7 @@ type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   label: string;
   variant?: ButtonVariant;
   busy?: boolean;
-  /**
-   * What the user confirms, such as the total. If this value changes, taps are ignored briefly, so that the user can read the new
-   * value.
-   */
+  /** If this value changes, taps are ignored briefly, so that the user can read the new value. */
   valueToConfirm?: number | null;
   onClose: () => void;
   /** Called after `onClose`. */

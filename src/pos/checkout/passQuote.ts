@@ -28,11 +28,9 @@ function quoteRequest(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms,
   };
 }
 
-/**
- * Returns a text that changes whenever the quote may change: the request without notes, followed by the quantities on the screen
- * and in the back end's cart. The request itself has no quantities, because the back end takes them from its cart.
- */
+/** If this text has changed, a stored quote is outdated. */
 export const quoteSignature = (lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms): string =>
+  // Add the quantities, because the request does not contain them.
   JSON.stringify([quoteRequest(lines, picks, terms), lines.map(({ qty, _server_qty }) => [qty, _server_qty])]);
 
 export const allOnServer = (lines: PosCartLine[]): boolean => lines.length > 0 && lines.every(({ id }) => id && !isLocalId(id));

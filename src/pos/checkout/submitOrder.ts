@@ -1,7 +1,4 @@
-/**
- * Sells the order that the cashier has confirmed, and returns what to show next. The steps get the checkout as it was when the
- * cashier confirmed the order.
- */
+/** Sells the order that the cashier has confirmed, and returns what to show next. */
 
 import { money } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
@@ -44,6 +41,7 @@ const FLUSH_LIMIT_MS = 15_000;
 /** The server charges its current prices. If the cart was last read longer ago than this, re-read it before the payment. */
 const PRICES_FRESH_MS = 30_000;
 
+/** The checkout as it was when the cashier confirmed the order. */
 export type OrderInput = Pick<Checkout, 'service' | 'sums' | 'terms'> & {
   order: Pick<Checkout['order'], 'cart_session' | 'lines'>;
   buyer: Pick<Checkout['buyer'], 'points' | 'usesPoints' | 'refreshSelectedCustomer'>;

@@ -46,10 +46,7 @@ export type TotalOverride = { couponId: unknown; grandTotal: number };
 const providerFee = (payment?: PosPaymentMethod | null): number =>
   payment?.mst_payments?.mst_payment_provider_id ? num(payment.fee) : 0;
 
-/**
- * Returns what the customer pays: the total in the order request, plus the payment provider's fee. If the total in the request
- * is 0, the customer's remaining points reduce the fee. These points are already deducted from `tillTotal`.
- */
+/** Adds the payment provider's fee to the total in the order request. Points that are left over reduce the fee. */
 export const withProviderFee = (
   requestedTotal: number,
   payment: PosPaymentMethod | null | undefined,
@@ -66,10 +63,7 @@ type Submission = Order & {
   override?: TotalOverride | null;
 };
 
-/**
- * Returns the amount due, and the total for the request if the request needs one. In that case, `scoped` is true, and the amount
- * due does not contain a provider's fee: see `withProviderFee`.
- */
+/** If `scoped` is true, `amountDue` lacks the payment provider's fee. Add the fee with `withProviderFee`. */
 export function computeSubmitAmount({ totals, couponId, payment, usePoints = false, points, override, ...order }: Submission) {
   const { coupon } = order;
   const sendsTotal = 'grand_total' in orderGrandTotalField({ couponId, coupon, amountDue: 0 });

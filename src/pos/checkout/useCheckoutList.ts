@@ -22,8 +22,7 @@ export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, en
       const rows = loaded ?? (wasRefused(kind, auth) ? NO_ROWS : undefined);
       if (!isCurrent) return;
       setReloading(false);
-      // Each token has its own cached list. If the load fails after the token was renewed, the new token has no list yet, so keep
-      // the visible one.
+      // `loaded` is missing if the first load with a new token fails. Keep the visible list then.
       setList((current) => (current.rows && (!loaded || loaded === current.rows) ? current : { rows, failed: !rows }));
     });
     return () => {

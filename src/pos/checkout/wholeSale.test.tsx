@@ -359,8 +359,7 @@ test('goods that are added and paid before this till notices the other till’s 
   await press('Confirm & pay');
   await waitForAlert('The order that was open here is closed');
   await screen.findByText('Guest');
-  // A sale to a guest is correct too. This till may notice the other till's sale before "Confirm & pay" is pressed. The
-  // customer is then removed before the payment.
+  // A sale to a guest is correct too, because this till may notice the other till's sale before the payment.
   expect(newSales().filter(({ customer_id }) => customer_id)).toEqual([]);
 });
 

@@ -17,13 +17,10 @@ import {
 } from './creditRules';
 import { useCreditMoney } from './useCreditMoney';
 
-/**
- * Payments whose response was lost, by shop and customer, with the balance before the payment. They are kept after the sheet
- * closes and the cashier signs out, because a retry with a new request id would record the same money twice.
- */
-const lostPayments = new Map<string, { body: CreditPaymentRequest; owed: number }>();
+/** Payments whose response was lost. A retry must use the same request id, or the money would be recorded twice. */
+const lostPayments = new Map<string, { body: CreditPaymentRequest; owedBefore: number }>();
 
-/** Each customer's balance after the last payment. A sheet that opens before the account has been re-read shows this balance. */
+/** Each customer's balance after the last payment, which the sheet shows until the account has been re-read. */
 const latestBalances = new Map<string, number>();
 
 const FAILED = 'Could not record the payment. Check the connection and try again.';
@@ -64,15 +61,14 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Options)
     showOutcome({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(newBalance)}.` });
   }
 
-  // Forget the lost payment when it is recorded or nothing is owed. Otherwise, the next payment of the same amount would count as
-  // a retry.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only for a new balance and at the end of a request
   useEffect(() => {
     const lostPayment = lostPayments.get(key);
     if (!lostPayment || sending) return;
     const { amount } = lostPayment.body;
-    const isRecorded = owed === lostPayment.owed - amount;
+    const isRecorded = owed === lostPayment.owedBefore - amount;
     if (!isRecorded && owed > 0) return;
+    // Otherwise, the next payment of the same amount would count as a retry.
     lostPayments.delete(key);
     startNextPayment(form.amount === amount ? null : form.amount);
     if (isRecorded) showReceived(amount, owed);
@@ -97,7 +93,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Options)
     isSending.current = true;
     setOutcome({ sending: true, error: '', success });
     const { token } = useUserStore.getState().user;
-    const expected = lostPayment?.owed ?? shownBalance;
+    const expected = lostPayment?.owedBefore ?? shownBalance;
     const { now: reread, isAsShown, wasClosed } = await runStaleCheck([{ total_price: expected }], readBalance, isSheetOpen);
     if (wasClosed) {
       isSending.current = false;
@@ -106,15 +102,14 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Options)
     const newBalance = num(reread?.[0].total_price);
     if (reread) setSheetBalance(newBalance);
     // The balance is lower by exactly this amount: this device or another one has recorded the payment. Do not send it again.
-    if (lostPayment?.body.amount === body.amount && reread && newBalance === lostPayment.owed - body.amount) {
+    if (lostPayment?.body.amount === body.amount && reread && newBalance === lostPayment.owedBefore - body.amount) {
       isSending.current = false;
       lostPayments.delete(key);
       startNextPayment();
       invalidateCreditAccount(customerId);
       return showReceived(body.amount, newBalance);
     }
-    // Stop if the balance was not read or has changed. Only the retry of a lost payment may continue after a change, because the
-    // back end records each request id only once.
+    // A retry may continue after a change of the balance, because the back end records each request id only once.
     if (lostPayment ? !reread : !isAsShown) {
       isSending.current = false;
       invalidateCreditAccount(customerId);
@@ -125,7 +120,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Options)
       });
     }
 
-    lostPayments.set(key, { body, owed: expected });
+    lostPayments.set(key, { body, owedBefore: expected });
     const result = await asPromise<{ balance_after?: unknown }>((done) =>
       recordCreditPayment(done, { token, timeoutMs: REPEATABLE_MS }, body),
     );
@@ -154,7 +149,7 @@ export function useCreditPayment({ customerId, isOpen, owed, reading }: Options)
       const text = creditErrorMessage(refusal, t, currency);
       return showOutcome({ error: text || t(FAILED) });
     }
-    // The first try was already recorded, so this retry changed nothing. Tell the cashier, because the customer may have paid twice.
+    // Tell the cashier that nothing new was recorded, because the customer may have paid twice.
     if (result.response?.replayed)
       return showOutcome({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
     showReceived(body.amount, result.data?.balance_after ?? Math.max(0, newBalance - body.amount));

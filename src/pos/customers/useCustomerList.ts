@@ -14,10 +14,6 @@ export const useListedCustomers = shopStore<ListedCustomers>((set) => ({
 }));
 const isEmpty = () => useListedCustomers.getState().customers.length === 0;
 
-/**
- * Returns the shop's customers. Re-reads them when the page opens if they are older than five minutes. If the list is empty,
- * re-reads it once after a moment.
- */
 export function useCustomerList() {
   const navigation = useNavigation();
   const { customers, setCustomers } = useListedCustomers();

@@ -99,10 +99,7 @@ export function readShippingMeta(order: PosOrder): ShippingMeta | undefined {
   return metadata?.shipping || metadata?.shipping_metadata || metadata;
 }
 
-/**
- * Returns the order's kind of payment as a number, for example 1 for cash, or 0 if the order has none. These numbers are the same
- * in all shops. Do not confuse them with the ids of the shop's own payment methods.
- */
+/** Returns the kind of payment, for example 1 for cash. This is not the id of the shop's own payment method. */
 export const paymentMethodId = (order: PosOrder): number => Number(order.payment_customers?.payments?.mst_payment_id) || 0;
 
 /** Whether the order was paid. This is also true for paid orders that were sent or delivered later. */

@@ -4,16 +4,12 @@ import { onIdentityChange } from './session';
 
 type Id = number | string;
 export type CustomerDataOptions = { token?: string; customerId?: Id | null; enabled?: boolean };
-/** Calls `done` without a value if the read failed. Set `canRetry` if a later read may succeed, so that the read is retried. */
+/** Calls `done` without a value if the read failed, and sets `canRetry` if a later read may succeed. */
 type Read<Value> = (request: { token: string; customerId: Id }, done: (value?: Value, canRetry?: boolean) => void) => void;
 type ShownData<Value> = { value?: Value; loading: boolean; failed: boolean };
 type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<ShownData<Value>>) => void };
 
-/**
- * Shares one kind of data about customers between all components. For example, after a payment is entered on the customers page,
- * the checkout shows the new debt too. Each component re-reads the data when it appears, and shows the last known value until the
- * response arrives.
- */
+/** Shares data about customers, such as their debts, between the components that show the data. */
 export function perCustomer<Value>(read: Read<Value>) {
   const lastValues = new Map<string, Value>();
   const latestRead = new Map<string, object>();

@@ -37,7 +37,7 @@ export type PosRequest<Data = unknown> = {
   timeoutMs?: number;
   /** Set this if the back end forwards another service's response, such as a courier's, which may lack `status` and `data`. */
   relayed?: boolean;
-  /** Set this for reads only. The read then joins an equal running request, or reuses a result that is not older than `ttlMs`. */
+  /** A read with this option joins an equal running request, or reuses a result that is not older than `ttlMs`. */
   share?: { ttlMs?: number };
 };
 

@@ -96,6 +96,7 @@ export function applyDefaultLook(tillColor?: string, shop?: PosShopLook | null) 
 /** Returns the username of the till's shop, or an empty text. */
 const appliedShop = () => useGlobalStore.getState().state.shop_username;
 
+/** `status` is false if the back end does not let the shop use the till. */
 type ShopResponse = PosResponse<PosShopLook>;
 const MAY_OPEN: ShopResponse = { status: true };
 
@@ -115,11 +116,14 @@ async function fetchLook(username: string): Promise<ShopResponse> {
 /** If the shop's look has not arrived after this time, the till opens without it. */
 const LOOK_TIMEOUT_MS = 8000;
 
-/**
- * Applies the look of the signed-in shop: first the stored look, then the look from the back end. `response` is undefined while
- * the till waits for a look. Its `status` is false if the back end does not let the shop use the till.
- */
-export function useShopLook(isSessionKnown: boolean): { response?: ShopResponse; retry: () => void } {
+type LookState = {
+  /** Undefined while the till waits for a look. */
+  response?: ShopResponse;
+  retry: () => void;
+};
+
+/** Applies the look of the signed-in shop: first the stored look, then the look from the back end. */
+export function useShopLook(isSessionKnown: boolean): LookState {
   const session = useUserStore(({ user }) => user);
   // If the same shop opens the till again, the till need not wait for the look.
   const [response, setResponse] = useState(() => (appliedShop() === session.shop?.shop_username ? MAY_OPEN : undefined));

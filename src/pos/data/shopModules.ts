@@ -3,9 +3,10 @@ import { translateText } from '@/pos/phrases/translate';
 import { type PosShopLook, useGlobalStore } from './globalState';
 import { useUserStore } from './session';
 
-/** Two records of the same shop. `state` is the public record and takes precedence. `userShop` is the record in the session. */
 type ShopRecords<Field extends keyof PosShopLook> = {
+  /** The shop's public record. */
   state?: Pick<PosShopLook, Field> | null;
+  /** The shop's record in the session. */
   userShop?: Pick<PosShopLook, Field> | null;
 };
 

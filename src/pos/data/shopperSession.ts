@@ -29,5 +29,5 @@ export const useShopperProfile = (): ShopperProfile => useCustomerStore(({ custo
 
 export const shopUsername = () => useGlobalStore.getState().state.shop_username;
 
-/** The token and the shop for a shopper's request. `token` is missing if no shopper is signed in. Never use the till's token. */
+/** If no shopper is signed in, `token` is missing, because a shopper's request must not use the till's token. */
 export const shopperContext = () => ({ token: useCustomerStore.getState().customer.token, shop_username: shopUsername() });

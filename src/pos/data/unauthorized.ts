@@ -30,12 +30,8 @@ export function followTokens() {
   });
 }
 
-/**
- * Returns a new token after `refusedToken` was refused, or nothing if there is none. Ignores the token of a shopper or of an
- * earlier user, because its refusal does not end the current session. Rejects if the dashboard got no response, so that the till
- * stays open.
- */
 export async function renewToken(refusedToken?: string): Promise<string | null | undefined> {
+  // The refused token of a shopper or of an earlier user does not end the current session.
   if (!refusedToken || !sessionTokens.has(refusedToken)) return null;
   const host = getPosHost();
   if (!host) {
@@ -53,6 +49,7 @@ export async function renewToken(refusedToken?: string): Promise<string | null |
   renewal ??= host.refresh().finally(() => {
     renewal = undefined;
   });
+  // If the dashboard gets no response, `renewal` rejects, and the till stays open.
   const token = await renewal;
   if (!token) exitPos();
   return token;

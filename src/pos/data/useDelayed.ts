@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 
-/** Returns a function that runs `action` after a pause. Each call restarts the pause, so many quick events cause only one run. */
+/** Returns a function that runs `action` after a pause. Each call restarts the pause. */
 export function useDelayed(action: () => void, ms: number): () => void {
   const latestAction = useRef(action);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -1,10 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { socket } from './realtime';
 
-/**
- * Calls `onEvent` for each of these socket events while the component is mounted. Also calls `onEvent`, without a payload, when a
- * lost connection is back, because events may have been missed.
- */
+/** Also calls `onEvent`, without a payload, when a lost connection is back, because events may have been missed. */
 export function useLiveEvents<Payload>(events: string[], onEvent: (payload?: Payload) => void) {
   const latestOnEvent = useRef(onEvent);
   useEffect(() => {

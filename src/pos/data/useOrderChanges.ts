@@ -3,7 +3,7 @@ import { useOrderGlobalStore } from './placedOrders';
 import { useUserStore } from './session';
 import { orderEventsOf, useLiveEvents } from './useLiveEvents';
 
-/** Calls `reread` after each new or changed order of the shop, on this or another device. `reread` must be a stable function. */
+/** Calls `reread` after each new or changed order of the shop, on this or another device. */
 export function useOrderChanges(reread: () => void) {
   const shopId = useUserStore(({ user }) => user.user?.shop_id);
   useLiveEvents(orderEventsOf(shopId), () => reread());

@@ -4,10 +4,7 @@ import { rowsOf } from '@/lib/net/responseBody';
 import { wasAccepted } from './refusal';
 import { asPromise, type PosCallback, type PosResult, RETRY_DELAY_MS } from './request';
 
-/**
- * Sends a request, and passes the result to `done`. Null if there is nothing to read yet. Keep this function in `useCallback` or
- * `useMemo`, because each new function causes a new read.
- */
+/** Null if there is nothing to read yet. Keep the function in `useCallback`, because each new function causes a new read. */
 export type Read<Data> = ((done: PosCallback<Data>) => void) | null;
 
 type Options = {
@@ -22,10 +19,7 @@ type Options = {
 /** `data` is undefined until a read succeeds. `result` is undefined until the first response, and again while `load` runs. */
 type ReadState<Data> = { read: Read<Data>; data?: Data | null; result?: PosResult<Data> };
 
-/**
- * Reads data when the component appears, and whenever `read` changes. A failed read keeps the last data of the same `read`. If
- * responses arrive out of order, uses the response of the latest request.
- */
+/** Reads data when the component appears, and whenever `read` changes. */
 export function useRead<Data>(read: Read<Data>, { onFocus, rereadKey, retry }: Options = {}) {
   const [readState, setReadState] = useState<ReadState<Data>>();
   const latestRequest = useRef(0);

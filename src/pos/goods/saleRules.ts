@@ -10,9 +10,13 @@ export const isSellable = (product: PosCatalogProduct): boolean =>
 
 export const hasAddons = (product: PosCatalogProduct): boolean => !!product.product_addons?.length;
 
-/** Whether the cashier must choose options before adding the product. A scanned code can choose the variant, but no add-ons. */
-export const needsDetailSelection = (product: PosCatalogProduct, shopType: unknown, variant?: ProductVariantRecord | null) =>
-  (!variant && !!product.product_variants?.length) ||
+/** Whether the cashier must choose options before adding the product. */
+export const needsDetailSelection = (
+  product: PosCatalogProduct,
+  shopType: unknown,
+  scannedVariant?: ProductVariantRecord | null,
+) =>
+  (!scannedVariant && !!product.product_variants?.length) ||
   hasAddons(product) ||
   isPassProduct(product) ||
   !isPosScannerDirectAddAllowed(shopType);

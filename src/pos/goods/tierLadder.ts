@@ -15,7 +15,7 @@ function ladderOf(tiers: unknown): TierLadderRow[] {
     .sort((a, b) => a.minQty - b.minQty);
 }
 
-/** Returns the variant's price tiers, even if the list is empty. If the variant has no list, returns the tiers of the product. */
+/** A variant with an empty list has no price tiers, even if the product has some. */
 export const getTierLadder = (product: TieredItem, variant: TieredItem = null): TierLadderRow[] =>
   ladderOf(Array.isArray(variant?.price_tiers) ? variant.price_tiers : product?.price_tiers);
 

@@ -80,8 +80,7 @@ export function ShellFrame({ tabs, openTab, children }: Props) {
       <View style={styles.fill}>
         <ShellHeader
           title={(currentTab.name === 'HomePos' && verbatim(shopName)) || currentTab.label}
-          // A phone shows the staff member's name without "Serving". In the dashboard, a phone does not show the name, because
-          // the back button needs the space.
+          // In the dashboard, a phone does not show the staff member's name, because the back button needs the space.
           subtitle={[today, wide ? servingText : !isHosted() && staff.name].filter(Boolean).join(' · ')}
           shopName={shopName}
           logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}

@@ -11,11 +11,13 @@ function mixReadably(background: string, target: string, maxShare: number, text:
   return colour;
 }
 
-/** Returns the colours of a card with a gradient in the shop's colour. `shift` changes the hue of the end colour, in degrees. */
-export function heroLook(primary: string, onPrimary: string, shift = 0) {
+/** Returns the colours of a card with a gradient in the shop's colour. */
+export function heroLook(primary: string, onPrimary: string, hueShift = 0) {
   const dark = onPrimary === '#000000';
   const from = mixReadably(primary, '#FFFFFF', 0.22, onPrimary);
-  const to = shift ? legibleOn([onPrimary], shiftHue(primary, shift), dark) : mixReadably(primary, '#000000', 0.22, onPrimary);
+  const to = hueShift
+    ? legibleOn([onPrimary], shiftHue(primary, hueShift), dark)
+    : mixReadably(primary, '#000000', 0.22, onPrimary);
   const soft = laidOver(primary, dark ? 'rgba(0,0,0,0.7)' : 'rgba(255,255,255,0.82)');
   return {
     from,

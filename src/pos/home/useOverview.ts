@@ -12,10 +12,7 @@ import type { PosOverviewReport } from './heroFigures';
 /** Wait this long after an event before a re-read, because one order causes several events. */
 const REREAD_DELAY_MS = 600;
 
-/**
- * Returns the shop's figures of today, and re-reads them after each new or changed order. If a read fails, the last figures of
- * the same day stay. `loading` lasts until the first response.
- */
+/** Returns the shop's figures of today. */
 export function useOverview(timeZone?: string) {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const [changes, setChanges] = useState(0);

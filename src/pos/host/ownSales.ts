@@ -9,5 +9,4 @@ export function noteOwnSale(salesId: Promise<SalesId>) {
   lastSale = salesId;
 }
 
-/** Resolves to whether this is the last order that this device has placed. Waits for the response if an order is being placed. */
 export const isOwnSale = async (salesId: SalesId): Promise<boolean> => !!salesId && String(await lastSale) === String(salesId);

@@ -1,10 +1,7 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 
-/**
- * The cell of a searchable `FlashList`. The list throws an error if a removed cell still reports its size. On a phone, that error
- * would close the app.
- */
+/** The cell of a searchable `FlashList`. */
 export function ListCell({ onLayout, ...cell }: ComponentProps<typeof View>) {
   return (
     <View
@@ -13,7 +10,7 @@ export function ListCell({ onLayout, ...cell }: ComponentProps<typeof View>) {
         try {
           onLayout?.(event);
         } catch {
-          // The list no longer contains this cell.
+          // The list throws if a removed cell reports its size. On a phone, this error would close the app.
         }
       }}
     />

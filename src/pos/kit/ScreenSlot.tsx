@@ -11,21 +11,18 @@ type Props = {
   holdsSale?: boolean;
 };
 
-/**
- * Holds one screen. Screens read the theme and the texts only while they render, so the slot remounts its screen if the
- * theme or the language changes. An error in the screen does not affect the rest of the till.
- */
+/** Remounts its screen if the theme or the language changes, because screens read them only while they render. */
 export function ScreenSlot({ children, holdsSale }: Props) {
   const theme = useGlobalStore(({ state }) => !holdsSale && state.theme?.id);
   const language = useGlobalStore(({ state }) => state.language);
   return (
-    <Boundary>
+    <ErrorBoundary>
       <Fragment key={`${theme} ${language}`}>{children}</Fragment>
-    </Boundary>
+    </ErrorBoundary>
   );
 }
 
-class Boundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+class ErrorBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
   state = { failed: false };
 
   static getDerivedStateFromError = () => ({ failed: true });

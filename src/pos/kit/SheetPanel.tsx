@@ -114,8 +114,7 @@ type BodyProps = Pick<SheetProps, 'scrollRef' | 'children'> & { scrollTop: Share
 
 function ScrollingBody({ scrollTop, listGesture, scrollRef, children }: BodyProps) {
   const [atTop, setAtTop] = useState(true);
-  // At the top of the list, dragging down moves the sheet. In CSS, "pan-down" leaves only the opposite gesture to the browser:
-  // dragging up, which scrolls down.
+  // At the top of the list, the browser only handles scrolling down. The opposite gesture can move the sheet.
   const touchAction = atTop ? 'pan-down' : 'pan-y';
   return (
     <GestureDetector gesture={listGesture}>

@@ -20,7 +20,7 @@ const writeRequest =
   (callback: PosCallback<KitchenTransitionResult>, target: Target, body?: Body) =>
     call('post', `api/kitchen/${resource}/${encodePathPart(target.id)}/${action}`, callback, target, { body });
 
-/** `from` is the status that this screen shows. If another device has changed the status, the back end responds with HTTP 409. */
+/** If the dish no longer has the status `from`, the back end responds with HTTP 409. */
 export const kitchenItemStatus = writeRequest<{ status: string; from: string }>('items', 'status');
 export const kitchenTicketStatus = writeRequest<{ status: string }>('tickets', 'status');
 export const kitchenTicketRecall = writeRequest('tickets', 'recall');

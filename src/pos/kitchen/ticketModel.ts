@@ -143,7 +143,6 @@ export function ticketTone(ticket: KitchenTicket | null | undefined, elapsed: nu
 
 const SORT_GROUPS: Record<TicketTone, number> = { rush: 0, late: 1, warn: 2, ok: 2 };
 
-/** Sorts rushed tickets first, then late tickets, then the rest. In each group, the ticket that has waited longest is first. */
 export const sortTickets = (tickets: KitchenTicket[], loadedAt?: number, now?: number): KitchenTicket[] =>
   tickets
     .map((ticket) => {

@@ -7,7 +7,7 @@ import { readOrder, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 import { withoutRefunded } from '@/pos/orderKit/orderStatus';
 import { runStaleCheck, showOrderChanged } from '@/pos/orderKit/staleCheck';
 
-/** Each group of order statuses has its own request. One request for 100 orders could return 100 ready and no waiting orders. */
+/** Each group has its own request. One request for 100 orders could return 100 ready and no waiting orders. */
 const STATUS_GROUPS = [['PAID', 'ON-DELIVERY'], ['DELIVERED']];
 
 /** Returns the newest paid orders, and a function that moves one of them to the next lane. */

@@ -60,9 +60,9 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     if (!loader.isActive) return;
     if (query !== latest.query) loader.mustReload = true;
     else if (error)
-      // If the user has switched to another list, remove the old tickets. An open ticket in the served list would offer "Recall".
       setFeed((before) => ({
         ...before,
+        // Remove the tickets of another list. In the served list, an open ticket would offer "Recall".
         tickets: before.loadedQuery === query ? before.tickets : [],
         loadedQuery: query,
         failed: true,

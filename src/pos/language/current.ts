@@ -14,9 +14,6 @@ export const sayPercent = (value: Parameters<typeof percentText>[0]): string =>
 
 const INVISIBLE_CHARACTER = '\u200B';
 
-/**
- * Prevents the translation of a text from the shop's records: a product called "Service" must keep its name. If the text has a
- * translation, adds an invisible character. Use this only for texts that are shown, not for texts that are sent or compared.
- */
+/** Prevents the translation of the shop's own texts, such as a product called "Service". Do not send or compare the result. */
 export const verbatim = <Text>(text: Text): Text =>
   typeof text === 'string' && say(text) !== text ? ((text + INVISIBLE_CHARACTER) as Text) : text;

@@ -2,10 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useLayoutEffect, useRef } from 'react';
 import { onBackButton } from '@/platform/input/backButton';
 
-/**
- * Calls `onBack` for Android's back button while the page is visible. The newest listener is called first. A timer adds this
- * listener, so that it is newer than the listener of the navigation container, which would close the page.
- */
+/** Calls `onBack` for Android's back button while the page is visible. */
 export function usePageBack(onBack: () => void) {
   const latestOnBack = useRef(onBack);
   useLayoutEffect(() => {
@@ -14,6 +11,7 @@ export function usePageBack(onBack: () => void) {
   useFocusEffect(
     useCallback(() => {
       let removeListener = () => {};
+      // Add this listener after the one of the navigation container, because the newest listener is called first.
       const timer = setTimeout(() => {
         removeListener = onBackButton(() => {
           latestOnBack.current();

@@ -18,7 +18,7 @@ import { useOpenNotice } from './useNotices';
 const WIDTH = 320;
 const MAX_SHOWN = 8;
 
-/** A bell that opens a panel with the newest notifications. A tap on a notification marks it as read, but only on this till. */
+/** A bell that opens a panel with the newest notifications. */
 export function NotificationMenuPos() {
   const { color } = useUi();
   const unreadCount = useNotificationsStore(selectUnreadNotificationCount);
@@ -103,7 +103,7 @@ function PanelItem({ row, language, onPress }: { row: PosNotification; language?
 }
 
 const styles = StyleSheet.create({
-  // On Android, the view with the highest `elevation` is on top. The bell may have an `elevation`, so the badge needs one too.
+  // Without `elevation`, the bell may cover the badge on Android.
   badge: { position: 'absolute', top: -6, right: -6, elevation: 2 },
   panel: { position: 'absolute', width: WIDTH },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 12 },

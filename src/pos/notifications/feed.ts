@@ -11,7 +11,7 @@ const REFRESH_DELAY_MS = 300;
 
 type FeedSession = { token?: string; shopId?: number };
 
-/** The state of a session's notifications. Requests are numbered, so that a slow response does not replace a newer response. */
+/** Requests are numbered, so that a slow response does not replace a newer response. */
 type Feed = {
   lastStarted: number;
   lastApplied: number;
@@ -69,10 +69,7 @@ async function loadFirstPage(session: FeedSession): Promise<boolean> {
   return true;
 }
 
-/**
- * Loads the newest notifications, unless they were loaded a moment ago. Resolves to false if the request fails, or if its
- * response arrives after the response to a newer request.
- */
+/** Loads the newest notifications, unless they were loaded a moment ago. */
 export async function refreshNotifications({ force = false, ...session }: FeedSession & { force?: boolean }): Promise<boolean> {
   if (!session.token) return false;
   const key = sessionKey(session);

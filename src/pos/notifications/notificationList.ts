@@ -1,8 +1,5 @@
-/**
- * A notification of the back end, or one that the till itself has created for a new order. The till's own notifications have a
- * text as their id.
- */
 export type PosNotification = {
+  /** A text if the till itself has created the notification. */
   id?: number | string;
   type?: string;
   title?: string;
@@ -12,10 +9,7 @@ export type PosNotification = {
   reference_id?: number | string | null;
   sales_id?: number;
   sales_no?: string;
-  /**
-   * The shops that have read the notification, according to the back end: a record `{ id }` for one shop, or a list of ids.
-   * Null if no shop has read the notification.
-   */
+  /** The shops that have read the notification: a record `{ id }`, a list of ids, or null if there are none. */
   recipients_read?: unknown;
   /** Whether this shop has read the notification, on this till or according to the back end. */
   read?: boolean;

@@ -12,7 +12,6 @@ export function useFeedSession() {
   return { token, shopId };
 }
 
-/** Returns a function that marks a notification as read on this till. If the notification is about an order, opens the order. */
 export function useOpenNotice() {
   const push = usePushPage();
   return useCallback(

@@ -24,9 +24,10 @@ export const nextStatus = (status: Status): SaleStatus | undefined =>
 export const isRefunded = ({ status, sales_detail: lines }: PosOrder): boolean =>
   isPaidStatus(status) && !!lines?.length && lines.every((line) => num(line.refunded_qty) >= (num(line.qty) || 1));
 
-/** Leaves out refunded items, because nobody needs to make, pack or send them. If all were refunded, the order stays as it is. */
+/** Leaves out refunded items, because nobody needs to make, pack or send them. */
 export function withoutRefunded(order: PosOrder): PosOrder {
   const { sales_detail: lines } = order;
+  // `isRefunded` must still recognise an order whose items were all refunded.
   if (isRefunded(order) || !lines?.some((line) => num(line.refunded_qty) > 0)) return order;
   const remainingLines = lines.map((line) => ({ ...line, qty: num(line.qty) - num(line.refunded_qty), refunded_qty: 0 }));
   return { ...order, sales_detail: remainingLines.filter(({ qty }) => qty > 0) };

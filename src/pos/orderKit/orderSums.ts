@@ -26,12 +26,12 @@ function rowsBesideLines({ fnb_sales, price, sales_detail }: PosOrder): SumRow[]
   return linesTotal >= 2 * orderPrice - 1 ? [{ label: 'Split to other bills', amount: orderPrice - linesTotal }] : [];
 }
 
-/** `taxInclusive` is the shop's current setting. Used only if the order's amounts do not show whether its prices include tax. */
 export function explainSums(order: PosOrder, t: (text: string) => string, taxInclusive = false) {
   const addedCharges = addedChargesOf(order);
   const charges = num(order.tax_amount) + num(order.service_charge_amount);
   // For some bookings, `price` is the full price, but the total is only the deposit.
   const isDeposit = addedCharges < -1 && !!order.sales_detail?.some((line) => line.booking_date);
+  // The amounts of a deposit do not show whether the prices include tax, so use the shop's current setting.
   const taxInPrices = isDeposit ? taxInclusive : addedCharges < charges / 2;
   const restRows = isDeposit ? [{ label: 'Not on this bill', amount: addedCharges - (taxInPrices ? 0 : charges) }] : [];
   const translated = (rows: SumRow[]) => rows.map(({ label, amount }) => ({ label: t(label), amount }));

@@ -17,10 +17,7 @@ const isSame = (shown: ComparedFields, now: ComparedFields) =>
   (shown.status == null || shown.status === now.status) &&
   (shown.total_price == null || Math.abs(num(shown.total_price) - num(now.total_price)) < 1);
 
-/**
- * Returns a function that tells whether a dialog is still open with the same question. Pass a value that identifies the question,
- * or undefined if the dialog is closed.
- */
+/** Returns a function that tells whether the dialog still asks the same `question`. Pass undefined for a closed dialog. */
 export function useIsQuestionOpen(question: unknown): () => boolean {
   const openQuestion = useRef<unknown>(undefined);
   useEffect(() => {
@@ -32,11 +29,7 @@ export function useIsQuestionOpen(question: unknown): () => boolean {
   return () => openQuestion.current === question;
 }
 
-/**
- * Call this before an irreversible action. `read` re-reads the records that the action changes. Write only if `isAsShown` is
- * true. `now` has the current records. It is null if the read failed, if another user has signed in, or if the user has closed
- * the dialog during the check. In the last case, `wasClosed` is true, and a toast has said that nothing was sent.
- */
+/** Call this before an irreversible action, to check that the records are still as the user saw them. */
 export async function runStaleCheck<Now extends ComparedFields>(
   shown: readonly ComparedFields[],
   read: () => Promise<Now[] | null>,

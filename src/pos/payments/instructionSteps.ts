@@ -2,7 +2,7 @@
 
 export const PAYER_TEXTS = {
   steps: 'Cara Pembayaran',
-  // The trailing space keeps the text from being translated, because the phrase table contains the word only without the space.
+  // Without the space at the end, the till would translate this word.
   note: 'Catatan ',
   method: 'Metode Pembayaran',
   validUntil: 'Berlaku hingga ',

@@ -3,9 +3,7 @@ import { darkenTo } from '@/lib/look/colour';
 import { useGlobalStore } from '@/pos/data/globalState';
 import { PAPER } from '@/pos/styles/themeSets';
 
-/**
- * Styles for the payment pages. In every theme, their cards are white or nearly white, so that a camera can read the QR codes.
- */
+/** The payment pages have light cards in every theme, so that a camera can read the QR codes. */
 
 export const TEXT_COLOR = '#111827';
 export const MUTED_COLOR = '#5B6472';

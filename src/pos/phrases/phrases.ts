@@ -23,12 +23,9 @@ import { tiles } from './areas/tiles';
 /** The same text in Indonesian and English. */
 export type PhrasePair = readonly [id: string, en: string];
 
-/**
- * The texts of the till. The code contains most of them in English, and some in Indonesian. A text is translated only if this
- * table contains exactly the same text, with the same spaces. `{name}` is filled in after the translation. If two pairs contain
- * the same text, the later pair is used.
- */
+/** A text of the till is translated only if a pair contains exactly the same text, with the same spaces. */
 export const PHRASE_PAIRS: readonly PhrasePair[] = [
+  // If two pairs contain the same text, the later pair is used.
   ...shopper,
   ...settings,
   ...feedback,

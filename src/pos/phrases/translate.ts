@@ -47,7 +47,7 @@ export function translateNode<Node>(node: Node, language: unknown): Node {
 
 const TEXT_PROPS = ['title', 'placeholder', 'accessibilityLabel', 'label', 'alt', 'aria-label', 'children'];
 
-/** Translates the texts in an element's props. Copies the props only if a text was translated, because this runs very often. */
+/** Copies the props only if a text was translated, because this function runs very often. */
 export function translateProps<Props>(props: Props, language: unknown): Props {
   if (typeof props !== 'object' || props === null) return props;
   const original = props as Record<string, unknown>;

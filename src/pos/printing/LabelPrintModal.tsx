@@ -55,8 +55,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
     setFirstFreeLabel(1);
   }
 
-  // If labels are refused, buttons that solve the problem appear at the bottom. Scroll to these buttons, because they can be
-  // outside the screen of a phone.
+  // The buttons for refused labels can be outside the screen of a phone, so scroll to them.
   const isRefused = !!message && summary.total > 0;
   useEffect(() => {
     if (isRefused) body.current?.scrollToEnd();

@@ -17,12 +17,10 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
   failed: 'Printing failed. Please try again.',
 };
 
-/**
- * Checks the labels after each change. `summary` counts the items that must be corrected before printing. `message` says why the
- * request for the check failed, or how the last print ended.
- */
+/** Checks the labels after each change. */
 export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: string) {
   const [preview, setPreview] = useState<LabelPreviewResult | null>();
+  /** Why the check failed, or how the last print ended. */
   const [message, setMessage] = useState<{ text: string; ok?: boolean; printedRequest?: string }>();
   const { busy, run: runOnce } = useOneAtATime();
 

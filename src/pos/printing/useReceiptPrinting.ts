@@ -25,10 +25,6 @@ const FAILURE_MESSAGES: Record<PrintFailure, string> = {
   failed: 'Failed to print receipt. Please check printer compatibility.',
 };
 
-/**
- * `printBluetoothThermal` prints the receipt. `label` is the text of the button during printing. After printing, `message` names
- * the printer for a moment.
- */
 export function useReceiptPrinting(order: PosOrder | null | undefined, { isCashTaken = false } = {}) {
   const { t, say, passWord, holderWord } = usePassTexts();
   const pushPage = usePushPage();

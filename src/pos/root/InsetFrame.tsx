@@ -6,10 +6,7 @@ type Props = { topColor: string; bottomColor: string; children: ReactNode };
 
 const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
 
-/**
- * Leaves room for the device's status and navigation bars around the whole till, so that the pages need not do this. Colours the
- * areas under the bars.
- */
+/** Leaves room for the device's status and navigation bars, so that the pages need not do this. */
 export function InsetFrame({ topColor, bottomColor, children }: Props) {
   const { top, ...others } = useSafeAreaInsets();
   const inner = { paddingBottom: others.bottom, paddingLeft: others.left, paddingRight: others.right };

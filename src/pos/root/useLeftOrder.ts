@@ -16,10 +16,7 @@ const startPages = ({ order, canContinue }: LeftOrder) =>
     : // If the order has ended, the till opens at the list of orders, because the cashier looks for the order there.
       { routes: [{ name: 'RootTab' as const, params: { screen: 'Transaction' as const } }] };
 
-/**
- * Finds the order that was open when the till was closed. `isSearching` is true while the till checks whether the cashier can
- * continue this order. After the check, `initialState` contains the pages that the till opens first.
- */
+/** Finds the order that was open when the till was closed. */
 export function useLeftOrder(identity: string) {
   const [leftOrder, setLeftOrder] = useState<LeftOrder>();
 
@@ -50,10 +47,7 @@ export function useLeftOrder(identity: string) {
     initialState: isKnown && !ownOrder.isOpened ? startPages(ownOrder) : undefined,
     /** Call this when the pages have started. */
     markOpened: () => isKnown && setLeftOrder({ ...ownOrder, isOpened: true }),
-    /**
-     * The key of the till's pages. After a sign-in, the pages may open before the order is found. The key then changes, which
-     * restarts the pages with the order.
-     */
+    /** Changes when the order is found, so that pages that are already open restart with the order. */
     key: `${identity} ${ownOrder?.order.since ?? ''}`,
   };
 }

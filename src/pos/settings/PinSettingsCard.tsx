@@ -56,8 +56,9 @@ export function PinSettingsCard() {
     setNote({ message: 'Removed from this till. Ask the owner to revoke the device in the dashboard too.' });
   }
 
-  // If the till is enrolled for another shop, show the name of that shop, because the lock screen lists the staff of that shop.
-  const name = [device?.label, device?.shopUsername !== shop && device?.shopName].filter(Boolean).join(' · ');
+  // Name the other shop, because the lock screen lists the staff of that shop.
+  const otherShopName = device?.shopUsername !== shop && device?.shopName;
+  const name = [device?.label, otherShopName].filter(Boolean).join(' · ');
   return (
     <Block>
       <View style={styles.head}>

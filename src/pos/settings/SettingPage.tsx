@@ -22,7 +22,7 @@ const GROUPS: { title: string; keys: SectionKey[] }[] = [
 /** Inside the dashboard, the till uses the dashboard's session and language, so it has no sections for PIN and language. */
 const isOffered = (key: SectionKey) => !isOwnerMode() || (key !== 'pin' && key !== 'language');
 
-/** The open section. It is in a store, because a change of the language remounts the screen, which would reset a React state. */
+/** This is a store instead of a React state, because a change of the language remounts the screen. */
 const useOpenSection = create<SectionKey>(() => 'printer');
 onIdentityChange(() => useOpenSection.setState('printer', true));
 

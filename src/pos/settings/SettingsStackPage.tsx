@@ -32,10 +32,7 @@ const LINKS = [
   { page: 'AboutPage', icon: 'info', tone: 2, title: 'About', subtitle: 'View app and company information.' },
 ] as const;
 
-/**
- * The settings as a pushed page. The page starts at the printer settings, because it opens if the user prints a receipt before
- * a printer is set up.
- */
+/** Opens if the user prints a receipt before a printer is set up, so the page starts at the printer settings. */
 export function SettingsStackPage() {
   useStoredSettings();
   const printer = usePrinterChoice();

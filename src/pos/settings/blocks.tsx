@@ -51,9 +51,9 @@ export function SwitchRow({
   ...titleProps
 }: TitleProps & { value: unknown; onValueChange: (on: boolean) => void }) {
   const { color, dark } = useUi();
-  // The thumb of the switch must be visible on a dark card. In a browser, `activeThumbColor` is the thumb's colour while the
-  // switch is on.
+  // The thumb of the switch must be visible on a dark card.
   const thumbColor = dark ? color.text : color.surface;
+  // Browsers use `activeThumbColor` while the switch is on.
   const thumb = { thumbColor, activeThumbColor: thumbColor };
   return (
     <View style={[styles.row, style]}>

@@ -6,5 +6,5 @@ const FREE: Parameters<typeof useTableList>[0] = {
   order: (a, b) => String(a.table_number).localeCompare(String(b.table_number), undefined, { numeric: true }),
 };
 
-/** Returns the free tables. The new-order page lists all tables instead, because guests may order again at an occupied table. */
+/** Returns the free tables. */
 export const useFnbTables = () => useTableList(FREE);

@@ -37,7 +37,7 @@ export function LoginPage() {
     form.setError({ title: 'Sign in failed', message });
   }
 
-  // Both layouts have the card at the same position in the React tree, so it keeps the typed text when the device is rotated.
+  // Keep the card at the same position in the React tree. Otherwise, a typed PIN is lost when the device is rotated.
   return (
     <View style={styles.page}>
       {wide && <BrandHero wide style={styles.heroBeside} />}

@@ -11,10 +11,6 @@ import { PinPad } from './PinPad';
 import { firstLetter, roleLabel } from './staff';
 import { type PinSignInOwner, usePinSignIn } from './usePinSignIn';
 
-/**
- * The sign-in of an enrolled till. The user chooses a name and enters a PIN. If the shop allows sign-in with the PIN alone, the
- * user does not choose a name.
- */
 export function PinLoginPanel({ onUsePassword, ...owner }: PinSignInOwner & { onUsePassword: () => void }) {
   const { color } = useUi();
   const signIn = usePinSignIn(owner);

@@ -5,7 +5,7 @@ import { SESSION_KEY } from './storedSession';
 /** Signs out at this till. This also empties all stores that `shopStore` has created. */
 export function endTillSession() {
   useUserStore.getState().setUser({});
-  // If the storage is full, the write fails. Then delete the session. Otherwise, the next start would sign the user in again.
+  // If the write fails, delete the session. Otherwise, the next start would sign the user in again.
   writeSecure(SESSION_KEY, '{}')
     .catch(() => deleteSecure(SESSION_KEY))
     .catch(() => {});

@@ -10,9 +10,10 @@ export function waitSecondsOf(body?: JsonRecord | null): number {
   return Number.isFinite(seconds) && seconds > 0 ? Math.ceil(seconds) : 0;
 }
 
-/** Like `waitSecondsOf`, but if the body has no wait time, reads the "Retry-After" header, which contains seconds or a date. */
+/** Uses the "Retry-After" header if the body has no wait time. */
 export function retryAfterSeconds(response: Pick<Response, 'headers'>, body?: JsonRecord | null, now = Date.now()): number {
   const header = response.headers.get('Retry-After')?.trim() ?? '';
+  // The header contains seconds or a date.
   const seconds = /^\d+$/.test(header) ? Number(header) : Math.ceil((Date.parse(header) - now) / 1000);
   return waitSecondsOf(body) || Math.max(0, seconds || 0);
 }

@@ -162,8 +162,4 @@ function buttonProps(colour: string, variant: Variant = 'primary', overrides?: S
   };
 }
 
-/**
- * Except `withAlpha`, these functions return the props of an element of `pos/ui`, including its hovered, pressed and focused
- * states.
- */
 export const InteractionHelper = { withAlpha, surfaceProps, pillButtonProps, iconToggleProps, buttonProps, themedButtonProps };

@@ -3,11 +3,6 @@ import { getActivePrimary } from '@/pos/theme/active';
 import { pastelOf, washOf } from '@/pos/theme/fills';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 
-/*
- * Colours for recipes, which are the designs of themes. If the theme lacks a colour that its recipe needs, these functions return
- * a default.
- */
-
 export const WHITE = '#FFFFFF';
 export const BLACK = '#000000';
 export const CLEAR = 'transparent';

@@ -3,7 +3,6 @@ import type { UiFontFaces } from '@/lib/look/uiTokens';
 import type { PosTheme } from './PosTheme';
 import { CLASSIC, getPosTheme } from './themes';
 
-/** The font families of the current theme. If a font has no light or italic file, `light` and `italic` name the regular one. */
 export type FontFaces = UiFontFaces & { light: string; italic: string };
 
 export const SYSTEM_FACES: FontFaces = {

@@ -6,7 +6,7 @@ import { fs, pageColor } from './readers';
 
 /*
  * Some components contain fixed colours, corners and sizes of the classic theme. These functions replace each value with the
- * matching value of the current theme. In the classic theme, they return each value unchanged.
+ * matching value of the current theme.
  */
 
 type ColorRole = 'bg' | 'fg' | 'bd';
@@ -92,7 +92,7 @@ const BUCKETS: [maxPx: number, bucket: RadiusBucket][] = [
 ];
 export const radiusBucket = (px: number): RadiusBucket => BUCKETS.find(([maxPx]) => px <= maxPx)?.[1] ?? 'full';
 
-/** Maps a corner radius. If `role` is an element such as "card", returns the theme's radius for it. "circle" stays a circle. */
+/** Maps a corner radius. `role` names the element with this radius, such as "card" or "circle". */
 export function R<Radius>(radius: Radius, role?: string): Radius | number {
   if (isClassic()) return radius;
   if (role === 'circle') return 9999;

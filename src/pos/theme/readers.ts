@@ -49,7 +49,7 @@ export function kitRecipeOf(theme: Maybe<PosTheme>): string {
 export const variantOf = (theme: Maybe<PosTheme>, block: keyof PosTheme['components']): string =>
   theme?.components?.[block] || 'classic';
 
-/** Whether `drawnStyles` returns styles for the theme. This file contains the check, so that callers need not load all styles. */
+/** Do not move this check to `drawnStyles.ts`, because callers would then load large tables of styles. */
 export const hasOrderStyles = (theme: Maybe<PosTheme>): boolean =>
   !!theme && theme.id !== 'classic' && Object.keys(theme.components ?? {}).length > 0;
 

@@ -93,6 +93,6 @@ const styles = StyleSheet.create({
   },
   sized: { minHeight: 0 },
   label: { flexShrink: 1, fontFamily: 'Lato-Medium', textAlign: 'center' },
-  // Each font weight is a separate font family. With a `fontWeight` other than "normal", Android would use the system's font.
+  // With `fontWeight: 'bold'`, Android would not use the theme's font.
   bold: { fontFamily: 'Lato-Bold', fontWeight: 'normal' },
 });

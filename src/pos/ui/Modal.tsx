@@ -46,8 +46,8 @@ export function Modal({ isOpen, label, onClose, children }: ModalProps) {
   );
 }
 
-/** Returns the theme's style for a part of the panel, without the text style, because texts already have the theme's colour. */
 function usePartStyle(part: 'dialog' | 'dialogHeader' | 'dialogFooter') {
+  // Leave out the text style, because texts already have the theme's colour.
   const { text: _, ...look } = useOverrides()?.components[part] ?? {};
   return look;
 }

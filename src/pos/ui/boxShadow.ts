@@ -1,13 +1,11 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { alpha, parseColor } from '@/lib/look/colour';
 
-/**
- * Returns the style with its shadow properties converted to `boxShadow`. Android ignores the offset, opacity and
- * radius of a shadow. Android's `elevation` would blur a hard shadow, and show a dark box under a translucent fill.
- */
+/** Converts the shadow of a style to `boxShadow`, because Android ignores `shadowOffset` and `shadowRadius`. */
 export function withBoxShadow(style: StyleProp<ViewStyle>): ViewStyle {
   const flat = StyleSheet.flatten(style) ?? {};
   if (flat.shadowOpacity === undefined) return flat;
+  // Drop `elevation`, which would blur a hard shadow, and show a dark box under a translucent fill.
   const { shadowColor = '#000000', shadowOffset, shadowOpacity, shadowRadius = 0, elevation: _, ...rest } = flat;
   const opacity = Number(shadowOpacity) * (parseColor(shadowColor)?.a ?? 0);
   if (!opacity) return rest;

@@ -1,10 +1,6 @@
 import { useRef, useState } from 'react';
 import type { StyleProps } from './styleProps';
 
-/**
- * Returns the styles for the current states (hovered, focused, pressed), and the handlers that track these states. A later style
- * overrides an earlier one.
- */
 export function usePressStates({ _hover, _focusVisible, _pressed }: StyleProps, disabled?: boolean | null) {
   const [hovered, setHovered] = useState(false);
   const [pressed, setPressed] = useState(false);
@@ -12,6 +8,7 @@ export function usePressStates({ _hover, _focusVisible, _pressed }: StyleProps, 
   // Touch and mouse move the focus too, but the focus is shown only for the keyboard.
   const usedPointer = useRef(false);
   return {
+    // A later style overrides an earlier one.
     stateLooks: disabled ? [] : [hovered && _hover, focused && _focusVisible, pressed && _pressed],
     handlers: {
       onHoverIn: () => setHovered(true),

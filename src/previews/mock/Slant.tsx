@@ -7,10 +7,7 @@ import { useBoxSize } from './useBoxSize';
 
 const LEAN = Math.tan((12 * Math.PI) / 180);
 
-/**
- * A slanted box around upright content. Android renders skewed views wrongly, so the fill, border and radius of `style` are drawn
- * as a shape.
- */
+/** Draws a slanted box behind the content, because Android renders skewed views wrongly. */
 export function Slant({ style, children }: BoxProps) {
   const { size, onLayout } = useBoxSize();
   const { backgroundColor, borderColor, borderWidth = 0, borderRadius, ...layout } = StyleSheet.flatten(style) ?? {};

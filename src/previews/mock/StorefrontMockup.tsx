@@ -25,9 +25,6 @@ const PATTERNS: Kinds = {
   ruled: RuledPaper,
 };
 
-/**
- * A preview of the online shop in a theme. The frame cuts off the end of the page, and a bar covers the bottom of the preview.
- */
 export const StorefrontMockup = memo(function StorefrontMockup(props: { preset: ThemePreset; context: MockContext }) {
   const m = props.preset.mock;
   const mockProps = { m, main: props.context.mainColor, ctx: props.context };

@@ -5,10 +5,7 @@ import { PAGE_HEIGHT, PAGE_WIDTH } from './texturePaths';
 
 type Drawing = { children: ReactNode };
 
-/**
- * A drawing with a fixed size. The size is also the minimum size. Otherwise, Android would round the size down to whole points,
- * and a thin line would disappear.
- */
+/** Without the minimum size, Android would round the height of a thin line down to 0. */
 export const Canvas = (props: Drawing & { width: number; height: number; viewBox?: string }) => (
   <Svg style={[ownStyles.canvas, { minWidth: props.width, minHeight: props.height }]} {...props} />
 );
@@ -41,8 +38,7 @@ export const Backdrop = ({ height = PAGE_HEIGHT, children }: Drawing & { height?
 );
 
 const ownStyles = StyleSheet.create({
-  // In a browser, a drawing lacks these default values of a `View`. Without them, the drawing would shrink, and earlier layers
-  // would cover it.
+  // In a browser, the drawing would otherwise shrink, and earlier layers would cover the drawing.
   canvas: { flexShrink: 0, position: 'relative' },
   layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, overflow: 'hidden', pointerEvents: 'none' },
   strip: { overflow: 'hidden' },

@@ -8,7 +8,7 @@ import type { MockContext, ThemePreset } from '../theme/records';
 import type { CardWidth } from './ThemeGroup';
 import { ThemeOptionCard } from './ThemeOptionCard';
 
-/** Returns a function that calls the latest `action` and never changes, so that a new `action` does not re-render the cards. */
+/** Returns the same function at each render, because a new function would re-render the cards. */
 export function useStableCallback<Id>(action: (id: Id) => void) {
   const latest = useLatest(action);
   return useCallback((id: Id) => latest.current(id), [latest]);

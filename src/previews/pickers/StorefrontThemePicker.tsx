@@ -18,18 +18,12 @@ type Props = PreviewShop & {
   onChange: (id: StorefrontThemeId) => void;
   onPreview: (id: StorefrontThemeId) => void;
   previewAvailable: boolean;
-  /**
-   * Called with the vertical position, in the grid, of the theme that was chosen when the picker opened. Not called for the first
-   * two themes, because they are always in the first row.
-   */
+  /** Scroll to `y`, the position of the theme that was chosen when the picker opened. */
   onChosenAt?: (y: number) => void;
 };
 
 const ORDER: string[] = STOREFRONT_THEME_GROUPS.flatMap((group) => group.ids);
 
-/**
- * Lets the user choose a theme for the online shop, from previews with the shop's colour and name. The caller stores the choice.
- */
 export function StorefrontThemePicker({ value, onChange, onPreview, previewAvailable, onChosenAt, ...shop }: Props) {
   const { locale } = shop;
   const [initialIndex] = useState(() => ORDER.indexOf(value));
@@ -59,6 +53,7 @@ export function StorefrontThemePicker({ value, onChange, onPreview, previewAvail
                   context={contexts[ORDER.indexOf(id)]}
                   // The cards above the chosen one must not change their height, because the chosen card would move.
                   exactHeight={ORDER.indexOf(id) < initialIndex}
+                  // The first two themes are in the first row, which needs no scrolling.
                   onLayout={initialIndex > 1 && id === ORDER[initialIndex] ? reportPosition : undefined}
                   locale={locale}
                   width={width}

@@ -26,10 +26,7 @@ function withNextFew(contexts: (MockContext | undefined)[], newContext: MockCont
   return contexts.map((context, i) => (nextIndexes.includes(i) ? newContext : context));
 }
 
-/**
- * Returns the contexts of `count` previews. A new context reaches only a few previews at a time, starting near `first`, so that
- * opening the picker and typing the shop's name stay fast. Until then, a preview has its old context, or at first none.
- */
+/** Updates only a few previews at a time, so that opening the picker and typing the shop's name stay fast. */
 export function useMockContexts({ locale, mainColor, shopName, currency }: PreviewShop, count: number, first = 0) {
   const newContext = useDeferredValue(
     useMemo(() => buildMockContext({ locale, mainColor, shopName, currency }), [locale, mainColor, shopName, currency]),

@@ -1,8 +1,6 @@
 import { alpha, contrast, luminance, mix, parseColor, shiftHue as turnHue } from '@/lib/look/colour';
 
-/**
- * The colour functions of the previews. They read only hexadecimal colours. Each function has its own default for other colours.
- */
+/** These functions read only hexadecimal colours, and replace other colours with a default. */
 
 export const FALLBACK_MAIN_COLOR = '#4945FF';
 const WHITE = '#FFFFFF';

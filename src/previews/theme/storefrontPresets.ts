@@ -3,12 +3,9 @@ import { STOREFRONT_THEME_IDS, type StorefrontThemeId } from '@/lib/shop/themeId
 import { MOCK_FONTS } from './fonts';
 import type { MockFont, MockSpec, ThemePreset } from './records';
 
-const pairing = (font: string, headingFont: MockFont, bodyFont: MockFont) => ({ font, headingFont, bodyFont });
+const pairing = (shopFont: string, headingFont: MockFont, bodyFont: MockFont) => ({ font: shopFont, headingFont, bodyFont });
 
-/**
- * The fonts of the themes. Each entry has the name of the font in the online shop, and two fonts for the preview: one for
- * headings, and one for other texts.
- */
+/** The fonts of the themes, in the online shop and in the preview. */
 const TYPES = {
   jakarta: pairing('Plus Jakarta Sans', MOCK_FONTS.jakartaBold, MOCK_FONTS.jakartaAiry),
   jakartaLight: pairing('Plus Jakarta Sans', MOCK_FONTS.jakartaTight, MOCK_FONTS.jakarta),

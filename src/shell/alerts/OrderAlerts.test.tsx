@@ -30,10 +30,7 @@ jest.mock('@/platform/notificationTaps', () => ({
 
 const mockShop = () => testShop();
 const mockConnections: { token?: string }[] = [];
-/**
- * The listeners by event. A test calls a listener directly to simulate an event of the socket, such as "connect", or a malformed
- * event of the back end.
- */
+/** Call a listener to simulate an event of the socket, such as "connect". */
 const mockListeners: Record<string, (payload?: unknown) => void> = {};
 jest.mock('@/platform/net/realtime', () => ({
   ...jest.requireActual('@/platform/net/realtime'),

@@ -19,11 +19,6 @@ const TAP_TO_OPEN = { id: 'Ketuk untuk membuka pesanan', en: 'Tap to open the or
 const ORDER_QUERY_KEYS = ['sales', 'notifications', 'report-overview'];
 const REPORT_QUERY_KEYS = ['shop-reports', 'notifications'];
 
-/**
- * While a user is signed in, re-reads the lists that an event from the back end may have changed, such as the orders. Announces
- * payment proofs and new orders, except the order that the till on this device has just placed. Also registers this phone for
- * notifications.
- */
 export function OrderAlerts() {
   const cache = useQueryClient();
   const toast = useToast();

@@ -9,15 +9,12 @@ type Listeners = Record<string, (event: OrderEvent) => void>;
 
 const renew = async () => (await useAuthStore.getState().refresh())?.token;
 
-/**
- * Listens to the live events of a shop with the current token. Returns a function that stops listening. Calls `catchUp` after
- * each connection, because the app never gets earlier events. For example, an order may arrive after the home page has loaded its
- * data, but before the first connection.
- */
+/** Returns a function that stops listening. */
 export function listenToShop(shopId: number, listeners: Listeners, catchUp: () => void): () => void {
   const socket = makeSocket(appEnv.baseApiUrl, renew);
   for (const [event, listener] of Object.entries(listeners))
     socket.on(`${event}-${shopId}`, (payload?: OrderEvent | null) => listener(payload ?? {}));
+  // The app may have missed events before a connection, even before the first one.
   socket.on('connect', catchUp);
   applySocketToken(socket, useAuthStore.getState().token);
   const unsubscribe = useAuthStore.subscribe(({ token }, previous) => {

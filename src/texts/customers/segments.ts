@@ -1,9 +1,5 @@
 import { addTexts } from '@/lib/texts';
 
-/**
- * Texts for customer segments and their rules. Keys with `rule` are names of rules, and keys with `summary` describe a rule with
- * its value.
- */
 const texts = addTexts({
   'segments.subtitle': {
     id: 'Kelompokkan pelanggan agar promo tepat sasaran',

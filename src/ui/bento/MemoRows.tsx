@@ -35,10 +35,7 @@ const MemoizedRow = memo(function MemoizedRow({ Row, Wrapper, ...props }: Memoiz
   return Wrapper ? <Wrapper>{row}</Wrapper> : row;
 });
 
-/**
- * Re-renders a row only if its record or another of its props has changed, not for each key that is typed on the page. The page
- * needs no `useCallback` for this.
- */
+/** Re-renders only rows with changed props. The page needs no `useCallback` for its handlers. */
 export function MemoRows<RowProps extends { row: { id: string | number } }>({
   rows,
   Row,

@@ -1,10 +1,7 @@
 import { use, useEffect } from 'react';
 import { MarksContext } from '@/kit/marks';
 
-/**
- * Scrolls to the first field with an error each time `after` gets a new truthy value. Use this on a page that shows the error of
- * a save at the bottom.
- */
+/** Scrolls to the first field with an error when `after` is set, for example to the error of a save. */
 export function FirstMark({ after }: { after: unknown }) {
   const marks = use(MarksContext);
   useEffect(() => {

@@ -10,18 +10,13 @@ import { HasBusyFieldContext } from '@/ui/hooks/useBusyFields';
 
 type FabProps = { label: string; onPress: () => void; icon?: IconSpec; disabled?: boolean };
 
-/**
- * The large add button of a list page, for the `fab` prop of `DashboardFrame`. The outline separates this button from the add
- * button of an empty list, which has the same colour and, on a small phone, the same place.
- */
+/** The main button of a page, for the `fab` prop of `DashboardFrame`. */
 export function CrudFab({ icon = 'plus', ...button }: FabProps) {
   const { background } = useTheme();
   return <Button size="lg" icon={icon} {...button} style={[styles.fab, { outlineColor: background }]} />;
 }
 
-/**
- * The save button of a form outside `CrudModal`. If a field holds an unreadable number, scrolls to this field and does not save.
- */
+/** The save button of a form outside `CrudModal`. Does not save if a field holds an unreadable number. */
 export function FormButton({ onPress, disabled, ...button }: ComponentProps<typeof Button> & { onPress: () => unknown }) {
   const marks = use(MarksContext);
   const hasBusyField = use(HasBusyFieldContext);
@@ -41,6 +36,7 @@ export const StickyActionBar = ({ above, children }: { above?: ReactNode; childr
 );
 
 const styles = StyleSheet.create({
+  // On a small phone, this button may cover the add button of an empty list. The outline separates the two buttons.
   fab: { paddingLeft: 16, paddingRight: 20, outlineWidth: 3, outlineStyle: 'solid' },
   bar: { alignSelf: 'stretch', alignItems: 'center' },
   above: { width: '100%', maxWidth: 480, marginBottom: 10 },

@@ -62,10 +62,7 @@ test.each([
 
 type Line = { id?: string; name: string; qty: string; isGone?: boolean };
 
-/**
- * Parses "tea 2, milk 1#7" into lines. "#7" is the id from the back end. "-tea 2" is a row that the user has removed since the
- * last save.
- */
+/** "milk 1#7" is a row with the id 7. "-tea 2" is a row that the user has removed. */
 const linesOf = (text: string) =>
   text.split(', ').flatMap((line): Line[] => {
     const [, removed, name, qty, id] = line.match(/(-?)(\w+) (\d+)#?(.*)/) ?? [];

@@ -7,9 +7,6 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock/stock';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 
-/**
- * Returns `share`, which shares a table as a CSV file. `share` resolves to whether it succeeded, and shows a failure in a toast.
- */
 export function useShareCsv(failedText?: string) {
   const t = useT();
   const toast = useToast();

@@ -11,10 +11,7 @@ type Props<Value extends CrudValue> = {
   onChange: (values: Value[]) => void;
 };
 
-/**
- * Shows a few options as chips after a tap on the title. The user can choose several. For a list that needs a search, use
- * `CrudMultiSelectField`.
- */
+/** Use this for a few options, and `CrudMultiSelectField` for a list that needs a search. */
 export function CrudMultiOptionPicker<Value extends CrudValue>(props: Props<Value>) {
   const { title, values, options, emptyLabel = 'No selection', onChange } = props;
   const labels = options.filter(({ value }) => values.includes(value)).map(({ label }) => label);

@@ -8,11 +8,9 @@ type Props<Item> = Omit<ComponentProps<typeof CrudTextField>, 'value' | 'theirs'
   onChange: (items: Item[]) => void;
 };
 
-/**
- * A field that shows a list as one text, such as "a, b". The field keeps the text as typed, because "a," may be the start of a
- * second item.
- */
+/** A field that shows a list as one text, such as "a, b". */
 export function ListTextField<Item>({ value, theirs, read, onChange, ...field }: Props<Item>) {
+  // Keep the text as typed, because "a," may be the start of a second item.
   const [typed, setTyped] = useState<{ text: string; items: readonly Item[] }>();
 
   function changeText(text: string) {

@@ -8,10 +8,7 @@ import { keepCaret } from '@/platform/input/keepCaret';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import '@/texts/fields';
 
-/**
- * The props of a field that converts the typed text before it calls `onChange`. `{...form.pick(name)}` connects such a field to a
- * form.
- */
+/** The props of a field that converts the typed text. Connect the field to a form with `{...form.pick(name)}`. */
 export type TypedFieldProps = Omit<ComponentProps<typeof CrudTextField>, 'value' | 'onChange' | 'onChangeText'> & {
   value: string;
   onChange: (text: string) => void;
@@ -69,10 +66,7 @@ export function NumberField(props: NumberProps) {
   );
 }
 
-/**
- * A field for whole rupiah. Groups the digits while the user types. Marks an amount above `max`, but does not change the amount:
- * the form must refuse to save it.
- */
+/** A field for whole rupiah. The form itself must refuse to save an amount above `max`. */
 export function MoneyField({ value, onChange, theirs, max, error, onBlur, ...field }: TypedFieldProps & { max?: number }) {
   const t = useT();
   const amount = useTypedNumber(value, onChange, { format: (keptValue) => groupedThousands(Number(keptValue)) });

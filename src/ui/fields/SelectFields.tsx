@@ -5,10 +5,7 @@ import { useTextsIn } from '@/ui/hooks/useTextsIn';
 import { useErrorLine } from './CrudField';
 import { type CrudValue, OptionField, type OptionFieldProps, OptionRow } from './OptionField';
 
-/**
- * Converts a value to a text before it is compared, because some endpoints return an id as the number 5 and others as the text
- * "5".
- */
+/** Some endpoints return an id as the number 5, and others as the text "5". */
 const comparableText = (value: CrudValue | undefined) => (value == null ? null : String(value));
 const sameValue = (a: CrudValue | undefined, b: CrudValue | undefined) => comparableText(a) === comparableText(b);
 

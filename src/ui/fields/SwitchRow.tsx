@@ -17,9 +17,7 @@ type Props = {
   accessibilityLabel?: string;
 };
 
-/**
- * A setting that is on or off. A tap on the text toggles the switch too, but screen readers do not announce the text as a button.
- */
+/** A tap on the text toggles the switch too, but screen readers do not announce the text as a button. */
 export function SwitchRow({ title, hint, badge, value, onChange, disabled, error, accessibilityLabel = title }: Props) {
   const { color } = useUi();
   return (

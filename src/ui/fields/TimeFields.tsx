@@ -5,8 +5,7 @@ import type { TypedFieldProps } from './NumberField';
 
 /** A text field for a date or a time. The field adds the characters between the digits, so the user need not type them. */
 function GroupedField({ format, value, onChange, onBlur, ...field }: TypedFieldProps & { format: (text: string) => string }) {
-  // Shows "28-12-2026" and "9:30" as typed until the user leaves the field. If the field changed the text to "2026-12-28" at
-  // once, the next Backspace would delete the 8 instead of the 6.
+  // Keep "28-12-2026" until the user leaves the field. In "2026-12-28", Backspace would delete the 8 instead of the 6.
   const [text, setText] = useState('');
   const toValue = (typedText: string) => withLeadingZeros(withYearFirst(typedText));
   return (

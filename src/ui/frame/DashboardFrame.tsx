@@ -17,10 +17,7 @@ import { useScreenPath } from './useScreenPath';
 type Props = {
   children?: ReactNode;
   fullWidth?: boolean;
-  /**
-   * If this is false when the page opens, the content fills the page and needs its own scroll view. If this becomes false later,
-   * the page does not scroll until this is true again.
-   */
+  /** If this is false when the page opens, the content fills the page and needs its own scroll view. */
   scrollEnabled?: boolean;
   showHeader?: boolean;
   /** Ignores taps on the content during a save, because the save would not include new input. */

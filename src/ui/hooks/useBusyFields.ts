@@ -1,6 +1,6 @@
 import { createContext, use, useCallback, useEffect, useState } from 'react';
 
-/** The form provides this function to count its busy fields. Pass 1 when a field becomes busy, and -1 when the field is ready. */
+/** A function that changes the number of busy fields in the form. */
 export const CountBusyFieldContext = createContext<((change: 1 | -1) => void) | null>(null);
 /** Whether any field of the form is busy. Disables each `FormButton` in the form. */
 export const HasBusyFieldContext = createContext(false);

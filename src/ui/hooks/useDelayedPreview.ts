@@ -2,10 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 type Preview<Result> = { key: string; data?: Result; error?: unknown };
 
-/**
- * Asks the back end for a preview of a draft, after the draft has stayed the same for `delay` milliseconds. Each change of the
- * draft discards the previous preview, even if its response arrives later. If the draft is null, no request is sent.
- */
+/** Requests a preview of a draft after the draft has stayed the same for `delay` milliseconds. */
 export function useDelayedPreview<Draft, Result>(
   draft: Draft | null,
   requestPreview: (draft: Draft) => Promise<Result>,

@@ -21,10 +21,7 @@ export function useMarks() {
       const tops = await Promise.all(targets.map((field) => topOf(field, content)));
       scrollRef.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - roomAbove) });
     }
-    /**
-     * The fields show their errors about two frames after `showFirst` is called, or later on a busy phone. So look for errors up to
-     * `tries` times.
-     */
+    /** Tries again if no field shows an error yet, because on a busy phone the errors appear after several frames. */
     function scrollToFirst(tries: number) {
       requestAnimationFrame(() =>
         requestAnimationFrame(() => {

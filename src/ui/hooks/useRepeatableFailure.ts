@@ -12,16 +12,13 @@ type Options = {
   textOf: (error: unknown, locale: AppLocale) => string;
 };
 
-/**
- * Returns a function that turns the failure of a write into the error that its form shows. The write must have a request id, so
- * that the back end saves it only once. After a lost response, the user can then safely press the button again while the form is
- * open.
- */
+/** Returns a function that turns the failure of a write into the error that the form shows. */
 export function useRepeatableFailure(requestId: string, { isOpen, unanswered, textOf }: Options) {
   const locale = useLocale();
   const isStillOpen = useIsStillOpen(requestId, isOpen);
 
   return (error: unknown) => {
+    // While the form is open, a retry has the same request id, so the back end does not save the write twice.
     const canRepeat = isWriteUnconfirmed(error) && isStillOpen();
     return new Error(canRepeat ? t(locale, unanswered) : textOf(error, locale), { cause: error });
   };

@@ -4,11 +4,7 @@ import { readAgain } from '@/core/api/readAgain';
 import { useT } from '@/core/i18n/translate';
 import '@/texts/common';
 
-/**
- * Returns a check to run before an irreversible action. If the record is no longer as the screen shows it, the check re-reads the
- * queries in `staleKeys` and throws. If `isUnchanged` resolves to a text, that text is the message. Without the check, the action
- * could undo a colleague's change.
- */
+/** Returns a check for an irreversible action. The check throws if the record has changed since the screen showed it. */
 export function useStaleCheck(...staleKeys: QueryKey[]) {
   const t = useT();
   const cache = useQueryClient();

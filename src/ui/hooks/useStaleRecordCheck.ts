@@ -13,16 +13,12 @@ type Options<Shown> = {
   /** The message if `compare` returns false, as a text key. */
   words?: string;
   stale: readonly QueryKey[];
-  /**
-   * Called if the record has changed. A dialog can then close, so that the user sees the change on the page behind the dialog.
-   */
+  /** Called if the record has changed, for example to close a dialog that covers the change. */
   onChange?: () => void;
 };
 
 /**
- * `useStaleCheck` for an action on a record. `shown` is the record as it was when the sheet of the action opened, or the current
- * record if the action has no sheet. If `check` finds a change, `shown` becomes the changed record, so that the next tap applies
- * to what the user sees.
+ * `useStaleCheck` for an action on a record. While the sheet of the action is open, `shown` stays the same until `check` runs.
  *
  *     const { shown, check } = useStaleRecordCheck({ open: form.modal.open, live: transfer, read, compare, stale });
  *     form.save(write, { check })
@@ -37,6 +33,7 @@ export function useStaleRecordCheck<Shown>({ open = false, live, read, compare, 
   async function isUnchanged() {
     const stored = await read();
     const result = compare(stored, shown);
+    // If the record has changed, show the stored record, so that the next tap applies to what the user sees.
     // The user may have closed or reopened the sheet during the re-read.
     setOpened((latest) => (latest && latest === opened ? { shown: stored, isSent: result === true } : latest));
     if (result !== true) onChange?.();

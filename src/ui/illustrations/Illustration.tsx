@@ -2,11 +2,11 @@ import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import type { IllustrationName } from './illustrationForIcon';
 
-/**
- * Loads with the first illustration, because the drawings and the SVG renderer are large. If they cannot be loaded, the space
- * stays empty: the page that reports a lost connection also has an illustration, and must not fail.
- */
-const Drawing = lazy(() => import('./Drawing').catch(() => ({ default: () => <></> })));
+/** Replaces a drawing that cannot be loaded. Otherwise, the page that reports a lost connection could fail too. */
+const NoDrawing = () => <></>;
+
+/** Loads with the first illustration, because the drawings and the SVG renderer are large. */
+const Drawing = lazy(() => import('./Drawing').catch(() => ({ default: NoDrawing })));
 
 type Props = {
   name: IllustrationName;

@@ -9,10 +9,7 @@ function isWithinDepth(tokens: Token[], depth: number): boolean {
   });
 }
 
-/**
- * Splits a text into tokens. If the text is nested too deeply, returns it as one plain token. A language model that repeats
- * itself can write such a text.
- */
+/** A language model may write a text that is nested too deeply. Returns such a text as one plain token. */
 export function tokensOf(text: string): Token[] {
   try {
     const tokens = lexer(text);

@@ -100,13 +100,10 @@ export const useMediaStats = () =>
     queryFn: async () => recordOf<{ count: number; bytes: number }>(await apiRequest('media/stats'), 'Could not load stats'),
   });
 
-/**
- * Returns a function that invalidates the queries of the media library, except the query of the deleted file `deletedId`, which
- * would fail.
- */
 export function useRefreshMedia() {
   const cache = useQueryClient();
   return (deletedId?: number) =>
+    // Skip the query of the deleted file, because this query would fail.
     cache.invalidateQueries({ queryKey: mediaKeys.all, predicate: ({ queryKey }) => !deletedId || queryKey[2] !== deletedId });
 }
 

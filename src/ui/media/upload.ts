@@ -23,10 +23,7 @@ export async function postFile(token: string, file: LocalFile, prefix: string): 
   return { response, body: parseJson(text) };
 }
 
-/**
- * Returns the objects in the response that have `status: false`, the innermost first. Sometimes only an inner object says that
- * the file was refused.
- */
+/** Sometimes only an inner object of the response says that the file was refused. */
 function refusalsIn(body: JsonRecord): JsonRecord[] {
   const inner = isRecord(body.data) ? body.data.file : undefined;
   return [inner, body.file, body.data, body].filter(isRecord).filter(({ status }) => status === false);

@@ -16,14 +16,12 @@ export function useUpload<Picked>({ pick, send, onKey, words }: Options<Picked>)
   const [error, setError] = useState('');
   useReportBusy(uploading);
 
-  /**
-   * The latest `onKey`, because the form may change during the upload. Undefined after the form has closed, because the next form
-   * may show another record.
-   */
+  // The form may change during the upload, so call its latest `onKey`.
   const latestOnKey = useRef<typeof onKey>(undefined);
   useEffect(() => {
     latestOnKey.current = onKey;
     return () => {
+      // After the form has closed, ignore the uploaded file, because the next form may show another record.
       latestOnKey.current = undefined;
     };
   }, [onKey]);

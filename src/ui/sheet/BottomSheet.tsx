@@ -4,10 +4,7 @@ import { late } from '@/kit/late';
 
 export type BottomSheetProps = {
   open: boolean;
-  /**
-   * Called when the user wants to close the sheet. The sheet closes when the parent component sets `open` to false. Otherwise, a
-   * dragged sheet returns to its place.
-   */
+  /** Called when the user wants to close the sheet. The sheet stays open until `open` is false. */
   onClose: () => void;
   children?: ReactNode;
   /** The maximum height, as a share of the window's height. */

@@ -30,8 +30,7 @@ export function BottomSheetScrollView({
     return () => clearTimeout(flash);
   }, [ref]);
 
-  // While the body is at its top, dragging it down moves the sheet, so the browser must not handle this gesture. In CSS,
-  // "pan-down" leaves only the opposite gesture to the browser: dragging up, which scrolls down.
+  // At the top, moving the finger down drags the sheet. With "pan-down", the browser scrolls only if the finger first moves up.
   const touchAction = atTop ? (overflows ? 'pan-down' : 'none') : 'pan-y';
 
   const scrollView = (

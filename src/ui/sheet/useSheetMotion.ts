@@ -6,10 +6,7 @@ import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 import { isThrown } from '@/lib/look/sheetDrag';
 import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 
-/**
- * With `ReduceMotion.Never`, the library animates even if the user prefers reduced motion. Otherwise, a dragged sheet would jump
- * when the user lets go. For opening and closing, the code below checks `reducedMotion` and skips the animation itself.
- */
+/** Without `ReduceMotion.Never`, a dragged sheet would jump for users who prefer reduced motion. */
 const SPRING = { damping: 24, stiffness: 260, mass: 0.9, reduceMotion: ReduceMotion.Never };
 const CLOSE_TIMING = { duration: 200, easing: Easing.in(Easing.quad), reduceMotion: ReduceMotion.Never };
 const THROW_TIMING = { duration: 180, easing: Easing.out(Easing.quad), reduceMotion: ReduceMotion.Never };

@@ -5,9 +5,7 @@ import type { BusinessModuleKey } from '@/lib/shop/shopModules';
 /** Always the same object, because a new object would re-render the page. */
 const NO_SETTINGS: JsonRecord = {};
 
-/**
- * Returns the shop's settings for a module. They are empty if the shop has the older list of modules, which holds no settings.
- */
+/** In the records of older shops, `modules` is a list without settings. */
 export function moduleSettings(shop: { modules?: unknown } | null | undefined, key: BusinessModuleKey): JsonRecord {
   const entry = isRecord(shop?.modules) && shop.modules[key];
   return isRecord(entry) && isRecord(entry.settings) ? entry.settings : NO_SETTINGS;

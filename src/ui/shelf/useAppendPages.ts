@@ -9,14 +9,13 @@ function withoutRepeats<Row>(rows: Row[]): Row[] {
   });
 }
 
-/**
- * Joins the rows of the pages 1 to `page` into one list. Leave `pageRows` undefined until the rows of `page` have loaded.
- * `setPage` must be a state setter of the calling component, because it may be called during the render.
- */
+/** Joins the rows of the pages 1 to `page` into one list. */
 export function useAppendPages<Row>(
+  /** Undefined until the rows of `page` have loaded. */
   pageRows: readonly Row[] | undefined,
   page: number,
   resetKeys: readonly unknown[],
+  /** Must be a state setter of the calling component, because this hook may call `setPage` during the render. */
   setPage: (page: number) => void,
 ) {
   const keys = JSON.stringify(resetKeys);

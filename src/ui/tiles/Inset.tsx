@@ -45,14 +45,12 @@ export function Inset({ tone = 'default', invalid, radius = 'tile', style, child
   );
 }
 
-/**
- * Returns the style of an `Inset` for a box that the caller renders. Set `onCard` if the same component also renders the card
- * around the box, because the hook cannot see that card.
- */
+/** Returns the style of an `Inset` for a box that the caller renders. */
 export function useInsetLook({
   onCard = false,
   radius = 'tile',
 }: {
+  /** Set this if the calling component also renders the card around the box, because the hook cannot see that card. */
   onCard?: boolean;
   radius?: Corner;
 } = {}): StyleProp<ViewStyle> {

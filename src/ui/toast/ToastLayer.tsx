@@ -9,10 +9,7 @@ const TOAST_HEIGHT = 80;
 
 type Props = {
   modal?: string;
-  /**
-   * The upper edge of an open sheet. If there is room, toasts appear between this edge and the top of the screen. In front of the
-   * sheet, they could cover a secret that is shown only once.
-   */
+  /** The upper edge of an open sheet. */
   sheetTop?: number;
 };
 
@@ -21,6 +18,7 @@ export function ToastLayer({ modal, sheetTop = 0 }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const stack = use(ToastStackContext);
   if (!stack || stack.modals.at(-1) !== modal) return null;
+  // If there is room, show the toasts above the sheet. On the sheet, they could cover a secret that is shown only once.
   const position = sheetTop >= top + TOAST_HEIGHT ? { top: 0, height: sheetTop - 8 } : { bottom: 96 + bottom };
   return (
     <View testID="toasts" style={[styles.layer, position]}>

@@ -31,7 +31,7 @@ type Listeners = {
 
 export type Chat = ReturnType<typeof createChat>;
 
-/** Creates the actions of one chat screen. The actions live outside React, so that they do not use the state of an old render. */
+/** Creates the actions of a chat outside React, so that they do not use the state of an old render. */
 export function createChat({ onSent, onShopChanged }: Listeners = {}) {
   const threadStore = createThreadStore(!!useAuthStore.getState().token);
   const { store, updateThread, append } = threadStore;

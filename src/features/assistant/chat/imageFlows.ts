@@ -8,7 +8,6 @@ type OutgoingMessage = [content: string, display?: string];
 
 const withJson = (lines: string[], facts: object) => [...lines, '```json', JSON.stringify(facts, null, 2), '```'].join('\n');
 
-/** Returns undefined if the user cancels. After an error, returns a message about the error, so that the assistant can help. */
 export async function pickedImageMessage(getToken: () => Promise<string | undefined>): Promise<OutgoingMessage | undefined> {
   try {
     if (!(await mayPickImages())) return ['Please tell me how to continue without image upload access.'];
@@ -21,6 +20,7 @@ export async function pickedImageMessage(getToken: () => Promise<string | undefi
     const lines = [MARKERS.uploaded, 'Use this uploaded product image for the current product creation flow.'];
     return [withJson(lines, { fileName, fileKey: key, upload: raw }), `Uploaded product image: ${fileName}`];
   } catch (error) {
+    // Send the error as a message, so that the assistant can help the user.
     return [`Image upload failed: ${failureText(error, 'Unable to upload image')}`];
   }
 }

@@ -21,10 +21,7 @@ export type Approvals = Record<string, true>;
 export const REQUEST_FAILED = 'Korvanta AI request failed.';
 export const REQUEST_DONE = 'Korvanta AI completed the request.';
 
-/**
- * Thrown if the request was refused or the token could not be renewed, so no tool has run. After any other error, a tool may have
- * run.
- */
+/** Thrown if the back end refused the turn, so no tool has run. */
 export class TurnRefused extends Error {}
 
 export const buildMcpApiUrl = (path: string) => appEnv.apiBaseUrl + path.replace(/^\/+/, '');

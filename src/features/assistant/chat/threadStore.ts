@@ -101,8 +101,7 @@ export function createThreadStore(loading: boolean) {
     const saved = await readThreads().catch(() => undefined);
     if (loadNumber !== loadCount) return;
     if (!saved) return set({ loading: false, listFailed: true });
-    // The list is re-read whenever the session token is renewed. Keep the open conversation as it is, because a response may be
-    // running, or an action may be waiting for the user's approval.
+    // Do not replace the open conversation, because a response may be running or an action may wait for approval.
     const openThread = activeThreadOf(get());
     const newThreads = [...saved, freshThread()];
     const isListed = newThreads.some(({ id }) => id === openThread.id);

@@ -25,7 +25,7 @@ export type AiChatThread = {
   transportMessages: ChatTurnMessage[];
   approvals: Approvals;
   pendingConfirmation?: ToolConfirmation;
-  /** Set if only the title has loaded. Do not start a turn before the messages have loaded: saving the turn would delete them. */
+  /** Set if only the title has loaded. A new turn would then overwrite the saved messages. */
   isSummary?: boolean;
 };
 

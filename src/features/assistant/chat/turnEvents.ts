@@ -43,10 +43,7 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
     else if (!shownText || shownText === PLANNING) updateAssistantText(outcome.done ? REQUEST_DONE : REQUEST_FAILED);
   }
 
-  /**
-   * Shows an error. A complete response stays visible above the error, because the response may report a change that the user
-   * must not repeat.
-   */
+  /** Keeps a complete response visible, so that the user does not repeat a change that has worked. */
   const showFailure = (failure: string) =>
     updateAssistantText(outcome.done && responseText ? `${responseText}\n\n${failure}` : failure);
 

@@ -10,7 +10,7 @@ export type ReplySegment =
 
 const ACTION_BLOCK = /```(options|file|upload)\s*\n([\s\S]*?)```/gi;
 
-/** Returns an empty text for objects and lists. An object from the model may have its own `toString`, so `String` could throw. */
+/** Ignores objects, because `String` throws if an object has a field named `toString`. */
 const asText = (value: unknown) => (value && typeof value !== 'object' ? String(value) : '');
 
 function optionOf(entry: unknown): ReplyOption {

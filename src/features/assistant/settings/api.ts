@@ -23,10 +23,6 @@ const fetchAiSettings = async () => filledRecordOf<AiSettingsPage>(await apiRequ
 const fetchPage = async () => recordOf<AiSettingsPage>(await apiRequest('ai-settings'), 'Unknown error');
 export const useAiSettingsQuery = () => useQuery({ queryKey: PAGE_KEY, queryFn: fetchPage });
 
-/**
- * The response of each write contains all settings, so the page shows them at once. Set `refusedKey` to the key of an error text
- * if `status: false` means an error. In a connection test, `status: false` is a valid result.
- */
 function usePageWrite<Input>(request: (input: Input) => { path?: string; method?: string; body?: unknown }, refusedKey?: string) {
   const cache = useQueryClient();
   const t = useT();
@@ -34,7 +30,9 @@ function usePageWrite<Input>(request: (input: Input) => { path?: string; method?
     async (input: Input) => {
       const { path = '', ...options } = request(input);
       const response = await apiRequest(`ai-settings${path}`, { method: 'POST', ...options });
+      // Throw for `status: false`, except in a connection test, where `status: false` is a valid result.
       if (refusedKey) dataOf(response, t(refusedKey));
+      // The response contains the data of the whole page.
       if (isRecord(response.data)) cache.setQueryData(PAGE_KEY, response.data);
       return response;
     },
@@ -62,15 +60,13 @@ export const aiSettingsRecord = storedRecord({
     ['provider', 'model', 'base_url', 'api_key'],
     ['primary_mcp_url', 'primary_mcp_token'],
   ],
+  // Throws for an empty response, because a save would overwrite the stored settings with empty fields.
   read: async () => (await fetchAiSettings()).settings ?? {},
   update: ({ payload }) => postSettings('ai-settings', payload),
   stale: [PAGE_KEY],
 });
 
-/**
- * Use this for the first save, if the back end has no settings yet: `read` accepts an empty response. `aiSettingsRecord` refuses
- * an empty response, because the save would otherwise overwrite stored settings with empty fields.
- */
+/** Use this for the first save. `read` accepts an empty response, because no settings exist yet. */
 export const firstAiSettings = { ...aiSettingsRecord, read: async () => (await fetchPage()).settings ?? {} };
 
 const saveServer = (body: ServerForm) => postSettings('ai-settings/external-mcps', body);

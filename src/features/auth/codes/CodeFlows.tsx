@@ -33,13 +33,12 @@ function useCodeStep(onComplete: (code: string) => void) {
     changeStep(code ? { code, error: '' } : { code });
     if (code.length === CODE_LENGTH) onComplete(code);
   }
-  /**
-   * Remembers a lost response. Returns whether the request may have worked: a code is valid only once, so if the code is refused
-   * after a lost response, the first request may have used it.
-   */
+  /** Returns whether this request or an earlier request may have worked. */
   function noteFailure(failure: Failure) {
     if (mayHaveWorked(failure)) setUnsure(true);
-    return mayHaveWorked(failure) || (isOutcomeUnknown && isCodeFailure(failure));
+    // A code is valid only once, so an earlier request without a response may have used the refused code.
+    const mayHaveWorkedEarlier = isOutcomeUnknown && isCodeFailure(failure);
+    return mayHaveWorked(failure) || mayHaveWorkedEarlier;
   }
   function onResent(sent: boolean) {
     if (sent) setUnsure(false);

@@ -4,13 +4,10 @@ export const CODE_LENGTH = 6;
 /** The first `box` is 0. */
 export type BoxEntry = { code: string; box: number };
 
-/**
- * Returns the new code and the box that gets the focus, after the user has changed the text of `box`. `text` is the whole new
- * text of the box. Set `isFocusMoving` if the focus was already moving to the next box.
- */
-export function typeDigits(code: string, box: number, text: string, isFocusMoving = false): BoxEntry {
+/** Returns the new code and the box that gets the focus. */
+export function typeDigits(code: string, box: number, newBoxText: string, isFocusMoving = false): BoxEntry {
   const oldDigit = code[box];
-  let digits = text.replace(/[^0-9]/g, '');
+  let digits = newBoxText.replace(/[^0-9]/g, '');
   // A digit that is typed after the old digit replaces it. If the focus was moving, the new digit belongs to the next box.
   if (digits.length === 2 && digits[0] === oldDigit && !isFocusMoving) digits = digits[1];
 

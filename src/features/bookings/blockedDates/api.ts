@@ -65,14 +65,11 @@ const blockValues = (block?: BlockedDate) => ({
 });
 export type BlockValues = ReturnType<typeof blockValues>;
 
-/**
- * The record of a blocked date. `scope` says whether the date is blocked for a seller, a product, a calendar or the whole shop.
- * Of the three ids, a save sends only the one for `scope`, and for a product also the id of its seller.
- */
 export const blockRecord = (products: BlockedDateLists['products'] = []) =>
   plainRecord('booking-blocked-dates', 'blocked date', {
     values: blockValues,
     payload(form) {
+      // Do not send the id for a previous scope, which stays in the form if the user changes the scope.
       const idOf = (scope: Exclude<Scope, 'global'>) => (form.scope === scope ? Number(form[`${scope}_id`]) : null);
       const product = products.find(({ id }) => Number(id) === idOf('product'));
       return {

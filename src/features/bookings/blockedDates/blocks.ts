@@ -37,10 +37,6 @@ export const isMarked = (blocks: Block[], day: string): boolean =>
       covers(block, day) && isIsoDay(block.start) && isIsoDay(block.end) && daysBetween(block.start, day) < LONGEST_MARKED_DAYS,
   );
 
-/**
- * Filters and sorts the blocked dates. Current and future ones come first, starting with the earliest. Past ones follow, starting
- * with the latest. If `day` is set, returns all blocked dates that contain this day, and ignores `time`.
- */
 export function filterBlocks(
   blocks: Block[],
   day: string | undefined,
@@ -48,6 +44,7 @@ export function filterBlocks(
   today: string,
 ): Block[] {
   const hasEnded = (block: Block) => block.end < today;
+  // Sort current and future dates from the earliest, and then past dates from the latest.
   return blocks
     .filter((block) => (day ? covers(block, day) : time === 'all' || hasEnded(block) === (time === 'past')))
     .sort((a, b) => Number(hasEnded(a)) - Number(hasEnded(b)) || a.start.localeCompare(b.start) * (hasEnded(a) ? -1 : 1));

@@ -33,8 +33,7 @@ export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Pr
   return (
     <View style={styles.grid} onLayout={({ nativeEvent }) => setGridWidth(nativeEvent.layout.width)}>
       <View style={styles.axis}>
-        {/* Show the number of lanes. On some phones, two lanes fill the width exactly, and the user would not notice the other
-            lanes. */}
+        {/* Show the number of lanes, because the user may not notice the lanes outside the screen. */}
         {scrolls && (
           <View style={styles.more}>
             {lanes.length > 1 && (

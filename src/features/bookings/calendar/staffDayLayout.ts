@@ -23,10 +23,7 @@ export type Lane = {
   /** The name of the staff member. Null in the lane for bookings without staff. */
   name: string | null;
   color?: string | null;
-  /**
-   * The working hours on this day. Null if the staff member has no working hours of their own, and in the lane for bookings
-   * without staff.
-   */
+  /** The working hours on this day, or null if the lane has no fixed working hours. */
   working: Strip[] | null;
   isDayOff: boolean;
   timeOff: (Strip & { reason?: string | null })[];
@@ -44,14 +41,14 @@ const hoursOn = (staff: BookingCalendarStaff, day: string): Range[] =>
     .filter(({ weekday }) => weekday === weekdayOf(day))
     .map((shift) => ({ from: shift.start_minute, to: shift.end_minute }));
 
-/**
- * Returns the hours that the calendar shows: from the first working hour or booking to the last, extended to full hours. Ignores
- * bookings that last all day. If there are no working hours and no other bookings, returns 8:00 to 18:00.
- */
+const HOURS_OF_EMPTY_DAY: Range = { from: 8 * 60, to: 18 * 60 };
+
+/** Returns the full hours from the first working hour or booking to the last. */
 function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Range {
+  // Ignore bookings that last all day, because the calendar would then show all 24 hours.
   const booked = events.map(spanOf).filter(({ from, to }) => to - from < DAY_MINUTES - 1);
   const spans = [...staff.flatMap((member) => hoursOn(member, day)), ...booked];
-  if (spans.length === 0) return { from: 480, to: 1080 };
+  if (spans.length === 0) return HOURS_OF_EMPTY_DAY;
   return {
     from: Math.max(0, Math.floor(Math.min(...spans.map(({ from }) => from)) / 60) * 60),
     to: Math.min(DAY_MINUTES, Math.ceil(Math.max(...spans.map(({ to }) => to)) / 60) * 60),
@@ -84,10 +81,7 @@ function sideBySide<Block extends Strip>(blocks: Block[]): (Block & ColumnPlace)
   return placed;
 }
 
-/**
- * Calculates the positions of the bookings, working hours and time off of a day, and of the current time. All positions are
- * measured from the first visible hour.
- */
+/** The positions are measured from the first visible hour. */
 export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: boolean) {
   const range = visibleRange(feed, day);
   const strip = ({ from, to }: Range): Strip => {
@@ -131,10 +125,7 @@ export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: 
   return { ...range, height, lanes, nowTop: now >= 0 && now <= height ? now : null };
 }
 
-/**
- * Calculates the widths of the lanes. The lanes share the width of the grid. If they would be too narrow to read, the grid
- * scrolls sideways.
- */
+/** The lanes share the width of the grid. If the lanes would be too narrow, the grid scrolls sideways. */
 export function laneWidths(gridWidth: number, lanes: Pick<Lane, 'blocks'>[]) {
   const visibleWidth = Math.max(0, gridWidth - AXIS_WIDTH);
   const leastWidths = lanes.map(({ blocks }) =>
@@ -148,9 +139,6 @@ export function laneWidths(gridWidth: number, lanes: Pick<Lane, 'blocks'>[]) {
   };
 }
 
-/**
- * Returns the width of a booking. A lane with many bookings at the same time may be wider than the screen. A booking that is
- * alone at its time is at most as wide as the screen, so that its name is visible.
- */
+/** Limits a booking to the width of the screen, because its lane may be wider. */
 export const blockWidth = (laneWidth: number, visibleWidth: number, columns: number) =>
   Math.max(LEAST_BLOCK_WIDTH, Math.min(laneWidth, visibleWidth) / columns);

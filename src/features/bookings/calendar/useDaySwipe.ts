@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { GestureResponderEvent, ViewProps } from 'react-native';
 
-/** Returns touch handlers for a view. A drag to the left shows the next day, and a drag to the right shows the previous day. */
+/** A drag to the left shows the next day. */
 export function useDaySwipe(changeDay: (days: 1 | -1) => void) {
   const touch = useRef({ x: 0, y: 0, isIgnored: false });
   const releasedAt = useRef(-Infinity);
@@ -32,10 +32,7 @@ export function useDaySwipe(changeDay: (days: 1 | -1) => void) {
     ignoreTouch: () => {
       touch.current.isIgnored = true;
     },
-    /**
-     * Whether a drag has just ended. Ignore a click in this case, because browsers send a click to the element under the pointer
-     * when a drag ends.
-     */
+    /** Whether a drag has just ended. Browsers then also send a click, which must be ignored. */
     wasSwipe: () => performance.now() - releasedAt.current < 100,
   };
 }

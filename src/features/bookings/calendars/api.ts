@@ -12,13 +12,10 @@ import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 
 type Flag = number | string | boolean | null;
 
-/**
- * A calendar for bookings. `type` is "GLOBAL", "SELLER", "PRODUCT" or "CUSTOM". Calendars that a user creates are "CUSTOM".
- * Several products can share a calendar.
- */
 export type BookingCalendar = {
   id: number;
   name: string;
+  /** "GLOBAL", "SELLER", "PRODUCT", or "CUSTOM" for a calendar that a user has created. */
   type?: string | null;
   notes?: string | null;
   status?: Flag;

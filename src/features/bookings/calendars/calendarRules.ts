@@ -26,10 +26,7 @@ export const activityOn = (timeline: Timeline, day: string) => ({
   blocks: rowsOf(timeline?.dates?.[day]?.blocked_dates),
 });
 
-/**
- * Returns the day whose entries are shown: the chosen day if it is in the visible month. Otherwise, returns today if today has
- * entries, or the first day that has entries. If no day has entries, returns the first day of the timeline.
- */
+/** Returns the day whose bookings and blocked dates are listed below the calendar. */
 export function chosenDay(timeline: Timeline, month: string, pickedDay: string | undefined, today: string): string | undefined {
   if (pickedDay && monthOf(pickedDay) === month) return pickedDay;
   const days = Object.keys(timeline?.dates ?? {});

@@ -15,7 +15,6 @@ type FactContext = { locale: AppLocale; zone: string; passWord: string; attendee
 
 const NO_SHOW_LABELS: Record<string, string> = { PROVIDER: 'r19.bk.providerNoShow', CUSTOMER: 'r19.bk.customerNoShow' };
 
-/** Returns the lines that describe a booking. A field without a value gets no line, except the staff member and the customer. */
 export function bookingFacts(booking: BookingRecord, { locale, zone, passWord, attendeeLabel }: FactContext): Fact[] {
   const { status, completed_by_type, no_show_party, duration_minutes, pass } = booking;
   const formatStamp = (stamp?: string | null) => stamp && formatUtcInZone(stamp, locale, zone);

@@ -85,8 +85,7 @@ function BookingsList() {
       >
         {groupByDay(rows, today).map((group) => (
           <View key={group.label} style={styles.group}>
-            {/* Show the number of bookings in this group only after all rows have loaded, because later rows may belong to
-                this group too. */}
+            {/* Count a group only after all rows have loaded, because later rows may belong to this group. */}
             <GroupLabel>{joinWithDots(t(group.label), !hasMore && group.rows.length)}</GroupLabel>
             <BentoRows rows={group.rows} Row={BookingRow} today={today} onEdit={openBooking} onMenu={setMenuBooking} />
           </View>

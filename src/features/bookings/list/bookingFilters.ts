@@ -28,10 +28,7 @@ export const startingFilters = (isCashier: boolean): BookingFilters => ({
 export const hasValidDates = ({ period, from, to }: BookingFilters): boolean =>
   period !== 'custom' || !(isBadDay(from) || isBadDay(to));
 
-/**
- * Returns the query parameters for a list of bookings. `myStaffId` is the id of the bookable staff member that belongs to the
- * cashier's login.
- */
+/** `myStaffId` is the cashier's id in the list of staff for bookings. */
 export function bookingsParams(filters: BookingFilters, today: string, limit: number, myStaffId?: number): BookingsParams {
   const { scope, period, from, to, state, staff, search } = filters;
   const days = { today: [today, today], upcoming: [today], any: [], custom: [from, to] }[period];

@@ -3,7 +3,7 @@ import { useIsCashier } from '@/core/shop/roles';
 import { useShopType } from '@/core/shop/shopType';
 import { useBookingStaffListQuery } from './setupApi';
 
-/** Returns whether this is a booking shop, and what the user may do. Cashiers handle bookings, but cannot change the set-up. */
+/** Cashiers handle bookings, but cannot change the set-up. */
 export function useBookingAccess() {
   const isBookingShop = useShopType() === 'BOOKING';
   const isCashier = useIsCashier();

@@ -89,7 +89,7 @@ export const useCancelPreviewQuery = (bookingId: number, refundDeposit: boolean,
     enabled: !!bookingId && enabled,
   });
 
-/** The query keys that every action on a booking invalidates. An action can also change the order that contains the booking. */
+/** Re-read the `sales` too, because an action on a booking can change the order that contains the booking. */
 const STALE_KEYS: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales']];
 
 const useBookingAction = <Input, Result>(write: (input: Input) => Promise<Result>, errorText = bookingErrorMessage) =>

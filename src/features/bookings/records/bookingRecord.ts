@@ -2,9 +2,7 @@ type Amount = number | string;
 
 export type BookingStatus = 'BOOKED' | 'COMPLETED' | 'CANCELED' | 'NO_SHOW';
 
-/**
- * The states that chips and filters show. Do not use them to decide which actions are possible: `status` and `can` decide this.
- */
+/** To decide which actions are possible, use `status` and `can` instead of these states. */
 export const BOOKING_STATES = [
   'AWAITING_DEPOSIT',
   'AWAITING_PAYMENT',

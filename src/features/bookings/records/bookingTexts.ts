@@ -8,7 +8,7 @@ import '@/texts/bookings/bookingWords';
 import '@/texts/bookings/attendee';
 import '@/texts/bookings/bookings';
 import { stateKey } from './bookingModel';
-import type { Attendee, BookingRecord, PolicyEntry } from './bookingRecord';
+import type { Attendee, BookingRecord, PolicyEntry, ProviderKind } from './bookingRecord';
 
 /** Returns a text such as "5 Jan 2024 10:00-11:00". */
 export const whenText = ({ date, start, end }: { date: string; start: string; end?: string }, locale: AppLocale): string =>
@@ -39,11 +39,8 @@ export function completePolicyText({ policy }: Pick<BookingRecord, 'policy'>, lo
   return r18CodeMessage(`COMPLETE_${entry.code}`, locale, { earliest: entry.earliest }) || entry.message || null;
 }
 
-/**
- * Returns why the provider cannot cancel the booking (`kind` is "cancel"), or why the user cannot record that the provider did
- * not come. Returns null if the action is allowed or the reason is unknown.
- */
-export function providerPolicyText(entry: PolicyEntry | null | undefined, kind: string, locale: AppLocale): string | null {
+/** Returns why the action is not allowed, or null if the reason is unknown. */
+export function providerPolicyText(entry: PolicyEntry | null | undefined, kind: ProviderKind, locale: AppLocale): string | null {
   if (!entry || entry.allowed) return null;
   switch (entry.code) {
     case 'NOT_BOOKED':

@@ -21,11 +21,6 @@ export const ACTIONS = {
   cancel: { label: 'booking.d.cancel', icon: 'calendar', danger: true },
 } as const;
 
-/**
- * Returns the actions that the back end and the user's role allow. `location` is "row" for the menu of a list row. If a booking
- * cannot be completed yet, `complete` is disabled instead of left out. On the detail page, `providerNoShow` is also disabled
- * while it is too early for this action.
- */
 export function offeredActions(
   booking: BookingRecord,
   { isCashier, isOwnerOrAdmin }: Viewer,
@@ -46,6 +41,7 @@ export function offeredActions(
     providerCancel: isOwnerOrAdmin && isBooked && can.provider_cancel,
     cancel: !isCashier && isBooked && can.cancel,
   };
+  // These two actions can be visible but disabled, for example if it is too early for them.
   const isDisabled: Partial<Record<ActionKey, boolean>> = { complete: !can.complete, providerNoShow: !can.provider_no_show };
   return (Object.keys(isOffered) as ActionKey[])
     .filter((key) => isOffered[key])

@@ -51,22 +51,16 @@ export const useStaffTimeOffQuery = (staffId: number | null | undefined, from: s
     enabled: !!staffId,
   });
 
-/**
- * The query keys that a change of a staff member invalidates. The calendar is one of them, because it shows working hours and
- * time off.
- */
+/** The calendar shows the working hours and time off of the staff, so the calendar is stale too. */
 export const STALE_STAFF = [KEYS.staff, KEYS.calendar];
 
 const useStaffWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
   useWriteWithErrorText(write, STALE_STAFF, bookingErrorMessage);
 
-/**
- * Returns a function that deletes a staff member. The function invalidates only the list and the calendar, because otherwise the
- * page of the deleted staff member would wait for two "not found" responses.
- */
 export const useDeleteBookingStaffMutation = () =>
   useWriteWithErrorText(
     (id: number) => requestData(`booking-staff/${id}`, 'DELETE'),
+    // Do not re-read the deleted staff member, because the back end would respond "not found".
     [[...KEYS.staff, 'list'], KEYS.calendar],
     bookingErrorMessage,
   );

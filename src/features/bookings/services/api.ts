@@ -6,10 +6,7 @@ import { bookingErrorMessage } from '../records/errors';
 import { type BookingService, type BookingServiceConfig, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
 import { type Service, toService } from './serviceRules';
 
-/**
- * The booking rules of a service. `id` is the id of its product. If a service has no rules yet, the form starts with the
- * defaults.
- */
+/** The booking rules of a service, which are stored under the id of its product. */
 export const serviceRecord = storedRecord({
   values(service?: Service) {
     const rules = service?.rules ?? DEFAULT_SERVICE_CONFIG;

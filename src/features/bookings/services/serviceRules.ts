@@ -35,10 +35,7 @@ export function validate(form: RulesForm, errorTexts: ErrorTexts): Record<string
   return errors;
 }
 
-/**
- * Returns the deposit that the customer pays when booking, and the rest. Returns null if there is no price or no deposit, or if
- * the deposit covers the whole price.
- */
+/** Returns the deposit that the customer pays when booking, and the rest of the price. */
 export function payNow({ depositType, depositValue, price }: RulesForm) {
   const value = toInt(depositValue, 0);
   if (depositType === 'NONE' || price <= 0 || value <= 0) return null;

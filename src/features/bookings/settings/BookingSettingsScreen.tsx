@@ -51,15 +51,12 @@ function SettingsPage() {
 
 type FormProps = { stored: BookingSettings; pull: { refreshing: boolean; onRefresh: () => void }; failure: ReactNode };
 
-/**
- * The settings form. The fields take only their initial values from `stored`. `failure` replaces the fields while the settings
- * cannot be re-read, but typed values stay.
- */
 function SettingsForm({ stored, pull, failure }: FormProps) {
   const t = useT();
   const hasPasses = useModuleOn('passes');
   const record = useSettingsRecord(stored);
   const form = useRecordForm(record);
+  // While the error replaces the fields, `form` keeps the typed values.
   if (failure) return <DashboardFrame {...pull}>{failure}</DashboardFrame>;
 
   async function write() {

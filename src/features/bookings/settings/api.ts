@@ -40,9 +40,12 @@ export function useSettingsRecord(shownSettings: BookingSettings) {
     async update({ payload }) {
       if (typeof payload === 'string') throw new Error(payload);
       const shopId = useAuthStore.getState().shop?.id;
-      // Invalidate the cached settings before the write, because the response may be lost. Do not re-read them now: if the
-      // re-read failed, its error would replace the form and the message of the save.
-      cache.invalidateQueries({ queryKey: SETTINGS_KEY, refetchType: 'none' });
+      // Invalidate the cached settings before the write, because the response may be lost.
+      cache.invalidateQueries({
+        queryKey: SETTINGS_KEY,
+        // Do not re-read the settings now, because the error of a failed re-read would replace the form.
+        refetchType: 'none',
+      });
       const response = await requestData<Partial<BookingSettings> | undefined>('booking-settings', 'PUT', payload);
       const saved = { ...BOOKING_DEFAULT_SETTINGS, ...payload, ...response };
       if (shopId === useAuthStore.getState().shop?.id) cache.setQueryData(SETTINGS_KEY, saved);

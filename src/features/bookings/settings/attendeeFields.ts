@@ -15,15 +15,9 @@ export const FIELD_TYPES = ['text', 'number', 'date', 'select'] as const;
 
 export type EditableAttendeeField = Omit<AttendeeField, 'options'> & {
   optionsText: string;
-  /**
-   * The options as stored. `optionsText` joins the options with commas, so splitting this text would break an option that
-   * contains a comma.
-   */
+  /** Kept because `optionsText` cannot be split correctly if an option contains a comma. */
   storedOptions?: string[];
-  /**
-   * Whether the field is already saved. The key of a saved field must never change, because bookings store the answers under this
-   * key.
-   */
+  /** Whether the field is already saved. */
   touched: boolean;
 };
 
@@ -58,6 +52,7 @@ export function slugifyFieldKey(label: string): string {
 /** Returns the field with a new label. If the field is not saved yet, its key is built from the label. */
 export function relabelled(fields: EditableAttendeeField[], index: number, label: string): EditableAttendeeField {
   const field = fields[index];
+  // Do not change the key of a saved field, because bookings store the answers under this key.
   if (field.touched) return { ...field, label };
   const base = slugifyFieldKey(label);
   let key = base;

@@ -28,7 +28,7 @@ export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { k
   const router = useRouter();
   const textPrefix = PROVIDER_TEXTS[kind];
   const policyField = kind === 'cancel' ? 'provider_cancel' : 'provider_no_show';
-  // A booking from a list may lack the policy. If so, load the whole booking. If the policy is null, the action stays disabled.
+  // If a booking from a list lacks the policy, load the whole booking.
   const isPolicyMissing = booking.policy?.[policyField] === undefined;
   const bookingQuery = useBookingQuery(props.open && isPolicyMissing ? booking.id : null);
   const entry = useKept((isPolicyMissing ? bookingQuery.data : booking)?.policy?.[policyField], !modal.isSaving);

@@ -59,10 +59,7 @@ export function providerOutcome(result: ProviderResult, kind: ProviderKind, loca
 
 type ChosenDay = { date: string; staffId?: number | null };
 
-/**
- * Returns a choice for each time and session of a day. Times that cannot be booked are disabled. The current time of the booking
- * is disabled too, unless the user has chosen another day or staff member. `target` holds the start time or session id.
- */
+/** Returns a choice for each time and session of a day. */
 export function timeChoices(
   { slots, sessions, staff }: BookingAvailability,
   booking: BookingRecord,

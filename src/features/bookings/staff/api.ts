@@ -39,10 +39,7 @@ export const profileRecord = storedRecord({
   update: ({ id, payload }) => requestData(`booking-staff/${id}`, 'PUT', payload),
 });
 
-/**
- * The record for activating or deactivating a staff member in the menu of the list. Unlike the profile form, this record saves no
- * default colour for a staff member without a colour.
- */
+/** For activating or deactivating a staff member without saving the default colour of the profile form. */
 export const activeRecord: typeof profileRecord = {
   ...profileRecord,
   values: (staff) => ({ ...profileRecord.values(staff), color: staff?.color ?? null }),

@@ -77,24 +77,16 @@ export class PartlySavedError extends Error {
 
 const OPTION_SAVE_FAILED = 'Unable to save addon option';
 
-/**
- * Whether the option no longer exists. Another user may have deleted the option. Or this form has deleted the option, but the
- * response was lost.
- */
-const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
+const isAlreadyDeleted = (error: unknown) => error instanceof ApiError && error.status === 404;
 
 async function deleteOption(id: AddonOptionRow['id']) {
   try {
     dataOf(await apiRequest(`addon-details/${id}`, { method: 'DELETE' }), OPTION_SAVE_FAILED);
   } catch (error) {
-    if (!isGone(error)) throw error;
+    if (!isAlreadyDeleted(error)) throw error;
   }
 }
 
-/**
- * Saves all options at the same time. If an option fails, still waits for the other responses, so that the form knows what was
- * saved.
- */
 async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
   const stored: StoredOptions = new Map();
   const saves = rows.map(async (row) => {
@@ -108,7 +100,7 @@ async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
     if (method === 'POST') await create();
     if (method === 'PUT') {
       const response = await apiRequest(`addon-details/${row.id}`, { method, body }).catch((error) => {
-        if (!isGone(error)) throw error;
+        if (!isAlreadyDeleted(error)) throw error;
       });
       // `response` is undefined if another user has deleted the option. In this case, create the option again.
       if (response) dataOf(response, OPTION_SAVE_FAILED);
@@ -119,6 +111,7 @@ async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
       stored.set(row.id, null);
     }
   });
+  // If an option fails, still wait for the other responses, so that the form knows what was saved.
   const failedSave = (await Promise.allSettled(saves)).find((step) => step.status === 'rejected');
   if (failedSave) throw new PartlySavedError(failedSave.reason, groupId, stored);
 }

@@ -75,10 +75,7 @@ export function saveMethodFor(row: AddonOptionRow): 'POST' | 'PUT' | 'DELETE' | 
 /** Maps the id of a row in the form to the id that the back end has stored, or to null if the option was deleted. */
 export type StoredOptions = Map<AddonOptionRow['id'], number | null>;
 
-/**
- * Returns the rows after a partly successful save, with the stored ids and without deleted options. A retry then does not create
- * the saved options again.
- */
+/** Returns the rows with the ids of saved options, so that a retry does not create these options again. */
 export const withStoredIds = (rows: AddonOptionRow[], stored: StoredOptions): AddonOptionRow[] =>
   rows.flatMap((row) => {
     const id = stored.get(row.id);

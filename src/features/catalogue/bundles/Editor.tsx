@@ -56,8 +56,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
 
   async function write() {
     const stored = (await form.write()) as BundleRecord | null;
-    // The page still accepts taps while it closes. With the id in the form, a second tap updates the new bundle. Without the id,
-    // the tap would create another bundle.
+    // Remember the new id, because a second tap while the page closes would otherwise create another bundle.
     if (form.isNew) form.set({ id: stored?.id ?? null });
   }
   const save = async () =>

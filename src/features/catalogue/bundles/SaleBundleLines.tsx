@@ -6,9 +6,7 @@ import '@/texts/catalogue/bundleSale';
 import { useSaleBundleLinesQuery } from './api';
 import { componentText } from './bundleRecord';
 
-/**
- * For the owner and admins: lists the components of each bundle in an order. Shows nothing if the components cannot be loaded.
- */
+/** Lists the components of the bundles that an order contains. */
 export function SaleBundleLines({ salesId, hasBundle }: { salesId: number | null; hasBundle: boolean }) {
   const t = useT();
   const isVisible = useIsOwnerOrAdmin() && hasBundle;

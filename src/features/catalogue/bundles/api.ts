@@ -73,7 +73,7 @@ async function assemble({ id, qty, note, direction }: { id: number; qty: number;
   return dataOf(response, `Unable to ${direction} the bundle`);
 }
 
-/** Recalculates the prices of the bundles with these ids. Without ids, recalculates every bundle whose price is out of date. */
+/** Without ids, recalculates every price that is out of date. */
 async function reprice(ids: number[] = []) {
   const response = await apiRequest('bundles/reprice', { method: 'POST', body: ids.length > 0 ? { ids } : {} });
   return { updated: dataOf<{ updated?: number } | null>(response, 'Unable to refresh the prices')?.updated ?? 0 };
@@ -98,14 +98,11 @@ export function useBundlesQuery({ page, limit, search, stockMode, unavailable }:
   });
 }
 
-/**
- * Loads a bundle for its editor. Does not keep the bundle in the cache: if the editor is opened again, the form must start with
- * the current values.
- */
 export const useBundleQuery = (id: number | null) =>
   useQuery({
     queryKey: [ROOT, 'detail', id],
     queryFn: id ? () => fetchBundle(id) : skipToken,
+    // Do not keep the bundle in the cache, because a reopened editor must start with the current values.
     gcTime: 0,
   });
 
@@ -138,11 +135,12 @@ export const componentSearch = (term: string) => ({
     ),
 });
 
-/**
- * Returns a function that deletes a bundle. The function does not invalidate the query for this bundle. Otherwise, the open page
- * would request the deleted bundle again and wait for the error "not found".
- */
 export const useDeleteBundleMutation = () =>
-  useRecordDelete({ remove: deleteBundle, stale: [[ROOT, 'list'], productKeys.all], errorText: bundleErrorMessage });
+  useRecordDelete({
+    remove: deleteBundle,
+    // Do not re-read the deleted bundle, because the back end would respond "not found".
+    stale: [[ROOT, 'list'], productKeys.all],
+    errorText: bundleErrorMessage,
+  });
 export const useAssembleMutation = () => useWrite(assemble, [...STALE, [STOCK_ALERTS_KEY]]);
 export const useRepriceMutation = () => useWrite(reprice, STALE);

@@ -10,9 +10,6 @@ const MAX_PERCENT = 90;
 type Component = Omit<BundleItem, 'qty'>;
 export type ComponentLine = Component & { id: string; qty: string };
 
-/**
- * Returns the key of a component. A bundle can contain each variant of a product once, and the product without a variant once.
- */
 export const lineId = ({ product_id, product_variant_id }: Component): string => itemKey(product_id, product_variant_id);
 
 export const lineOf = (component: Component, qty = 1): ComponentLine => ({

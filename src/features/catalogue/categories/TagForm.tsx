@@ -20,13 +20,10 @@ export function TagForm({ form, groups }: Props) {
   const { id, tag_name, group_sort } = form.values;
   const groupName = form.values.group_name.trim();
   const groupOrderOf = (name: string) => groupSortOf(groups.find((group) => group.name === name)?.tags[0].group_sort);
-  /**
-   * Sets the group. For a new tag, also sets the position to that of the chosen group, unless the user has typed a position. The
-   * default position 0 would move the whole group to the front.
-   */
   function chooseSuggestion(name: string) {
-    const isTyped = group_sort !== 0 && group_sort !== groupOrderOf(groupName);
-    form.set({ group_name: name, ...(!id && !isTyped && { group_sort: groupOrderOf(name) }) });
+    const isPositionTyped = group_sort !== 0 && group_sort !== groupOrderOf(groupName);
+    // The default position 0 of a new tag would move the whole group to the front.
+    form.set({ group_name: name, ...(!id && !isPositionTyped && { group_sort: groupOrderOf(name) }) });
   }
   const save = () =>
     form.save({

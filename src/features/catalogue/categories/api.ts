@@ -69,10 +69,7 @@ export const isTagActive = (tag?: ProductTag): boolean => Number(tag?.is_active 
 export const useProductCategoriesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: categoryKeys.list(params), queryFn: () => fetchProductCategories(params) });
 
-/**
- * The pages for commissions, stock-takes and kitchen stations also offer the categories as choices, so invalidate the queries of
- * these pages too.
- */
+/** The pages for commissions, stock-takes and kitchen stations also offer the categories as choices. */
 const STALE = [categoryKeys.all, ['stock-products', 'categories'], ['kitchen', 'routing']];
 
 export const categoryRecord = plainRecord('product-categories', 'product category', {

@@ -13,17 +13,15 @@ const compareTags = (a: ProductTag, b: ProductTag) =>
   num(a.sort_order) - num(b.sort_order) ||
   (a.tag_name ?? '').localeCompare(b.tag_name ?? '');
 
-/**
- * Groups tags by the name of their group, ignoring case, and spaces before and after the name. The first tag decides how the name
- * is written.
- */
 export function groupTags(tags: readonly ProductTag[]): { groups: TagGroup[]; ungrouped: ProductTag[] } {
   const byKey = new Map<string, TagGroup>();
   for (const tag of tags) {
     const name = tag.group_name?.trim() ?? '';
-    const group = byKey.get(name.toLowerCase()) ?? { name, tags: [] };
+    // Users may write the same group as "Summer" or "summer".
+    const key = name.toLowerCase();
+    const group = byKey.get(key) ?? { name, tags: [] };
     group.tags.push(tag);
-    byKey.set(name.toLowerCase(), group);
+    byKey.set(key, group);
   }
   for (const group of byKey.values()) group.tags.sort(compareTags);
   const groupPosition = (group: TagGroup) => num(group.tags[0].group_sort);

@@ -27,10 +27,7 @@ const SWITCHES: [field: SettingsSwitch, text: string][] = [
   ['use_category_fallback', 'useCategory'],
 ];
 
-/**
- * The settings for recommendations: whether and where customers see them, how many, and where they come from. A control changes
- * only after the back end has saved the new value.
- */
+/** A control changes only after the back end has saved the new value. */
 export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellSettingsQuery> }) {
   const t = useT();
   const toast = useToast();

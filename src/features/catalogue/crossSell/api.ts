@@ -60,8 +60,7 @@ const withLists = ({ data, meta }: ProductResponse): ProductResponse => ({
 async function fetchProduct(id: number) {
   const fallback = 'Unable to load cross-sell';
   const response = await requestCrossSell<ProductResponse>(`products/${id}`, fallback);
-  // Throw if the response has no data. Otherwise, the product would seem to have no links, and the next save would delete its
-  // links.
+  // Without data, the product would seem to have no links, and a save could then delete its links.
   if (!isRecord(response.data)) throw new CrossSellError(fallback, 'FAILED');
   return withLists(response);
 }

@@ -36,10 +36,7 @@ async function fetchPreview(job: LabelJobRequest): Promise<LabelPreviewResult> {
   return { ...result, items: rowsOf(result.items), blocking: rowsOf(result.blocking), skipped: result.skipped ?? [] };
 }
 
-/**
- * Loads a preview of the labels. The last loaded preview stays in `data` until the next preview has loaded, even if `job` is
- * null.
- */
+/** Keeps the last preview in `data` until the next preview has loaded, even if `job` is null. */
 export function useLabelPreviewQuery(job: LabelJobRequest | null) {
   const { data, error, isLoading, refetch } = useQuery({
     queryKey: [...labelKeys.previews, JSON.stringify(job)],
@@ -52,12 +49,9 @@ export function useLabelPreviewQuery(job: LabelJobRequest | null) {
 
 export const fetchRenderData = (job: LabelJobRequest) => post<LabelRenderData>('labels/render-data', job);
 
-/**
- * Assigns barcodes and resolves to how many were assigned. If `body` asks for all missing barcodes, repeats the request, because
- * the back end assigns only a batch at a time.
- */
 export async function assignBarcodes(body: AssignRequest): Promise<number> {
   let count = 0;
+  // The back end assigns all missing barcodes in batches, so repeat the request.
   const batches = 'all_missing' in body ? MAX_BATCHES : 1;
   for (let batch = 0; batch < batches; batch++) {
     const response = await post<AssignResponse>('labels/assign-barcodes', body);

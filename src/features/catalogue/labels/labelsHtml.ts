@@ -97,8 +97,7 @@ export function buildLabelsHtml(data: LabelRenderData): string {
     title: 'Labels',
     css:
       `@page{size:${size.width_mm}mm ${size.height_mm}mm;margin:0}html,body{margin:0;background:#fff}` +
-      // Without this rule, the printer would add an empty page at the end. Only `!important` can override the inline style of the
-      // page.
+      // Without this rule, the printer adds an empty page. `!important` overrides the inline style below.
       '.page:last-child{break-after:auto!important}',
     body: pages.map((page) => `<section class="page" style="${style};break-after:page">${page}</section>`).join(''),
   });

@@ -41,11 +41,8 @@ export function MediaDetailModal({ form, canEdit }: Props) {
   }, [file]);
   const deleteMedia = useDeleteMedia();
   const deleting = useOneAtATime();
-  /**
-   * Why the delete failed. `openedAs` is the value of `opening` when the delete started, so that a reopened sheet does not show
-   * the reason.
-   */
   const [deleteFailure, setDeleteFailure] = useState<{ openedAs: number; inUse?: MediaUsage[]; error?: string }>();
+  // A reopened sheet must not show the failure of an earlier delete.
   const { inUse, error } = deleteFailure?.openedAs === opening.current ? deleteFailure : {};
 
   async function deleteFile(id: number, { force = false } = {}) {

@@ -67,7 +67,7 @@ test('a file can be described, and a file in use is deleted only after a confirm
 
   await press('Belanja');
   await screen.findByText('Belum dipakai di mana pun');
-  // The categories start to use the file after the sheet was opened, so the back end refuses the delete and lists the categories.
+  // Two categories start to use the file while the sheet is open, so the back end refuses the delete.
   for (const category of store.rows('product-categories').slice(0, 2)) store.change(category, { image_url: file.file_key });
   await press('Hapus file');
   await screen.findByText(/Sembako #1/);

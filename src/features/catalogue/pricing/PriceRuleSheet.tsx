@@ -70,14 +70,11 @@ function ScopeFields({ form }: Props) {
   const { product_id, adjustment_type } = form.values;
   const variants = options?.variants.filter((variant) => Number(variant.product_id) === product_id) ?? [];
 
-  /**
-   * Sets the product. If the user chooses "all products", also changes the type from a fixed price to a percentage, because one
-   * price for all products makes no sense.
-   */
   const chooseProduct = (id: number | null) =>
     form.set({
       product_id: id,
       product_variant_id: null,
+      // One fixed price for all products makes no sense, so change the type to a percentage.
       ...(id === null && adjustment_type === 'FIXED_PRICE' && { adjustment_type: 'PERCENT' }),
     });
 

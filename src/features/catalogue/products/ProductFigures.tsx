@@ -24,9 +24,6 @@ export function ShownPrice({ product }: Props) {
   );
 }
 
-/**
- * Shows the current price. If a price rule applies, its name follows. Otherwise, a discounted product also shows its list price.
- */
 export function PriceLine({ product }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -14,10 +14,7 @@ type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSele
   variantsTitle: (product: Product) => string;
   isPicked?: (variant: ComponentVariant) => boolean;
   doneLabel: string;
-  /**
-   * Set this if each search picks only one product or variant. Variants then show their prices, and the search text is cleared
-   * after the choice.
-   */
+  /** Set this if each search picks only one product or variant. */
   single?: boolean;
 };
 

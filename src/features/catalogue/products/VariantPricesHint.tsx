@@ -5,9 +5,7 @@ import '@/texts/catalogue/products';
 import { VARIANTS_KEY } from './api';
 import { fetchComponentVariants } from './productSearch';
 
-/**
- * Says next to the price of a product that its variants have their own prices. Renders nothing if the product has no variants.
- */
+/** Says next to the price of a product that its variants have their own prices. */
 export function VariantPricesHint({ productId }: { productId: number }) {
   const t = useT();
   const { data } = useQuery({

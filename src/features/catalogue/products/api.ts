@@ -31,10 +31,7 @@ export const productKeys = {
   search: (term: string) => ['products', 'search-picker', term] as const,
   options: ['product-options'] as const,
 };
-/**
- * The query key of the variants. The key is in this file, so that writes of stock and costs can use the key without importing the
- * requests for variants.
- */
+/** This key is here, so that writes of stock and costs need not import the requests for variants. */
 export const VARIANTS_KEY = ['variant-matrix'];
 
 const RELATIONS = '[product_categories,product_images,sellers,product_tags,product_addons.[addons]]';
@@ -72,9 +69,7 @@ export async function fetchProductDetail(id: number): Promise<ProductRecord> {
   return product as ProductRecord;
 }
 
-/**
- * The error if the product was saved, but its picture or add-ons were not. The form must not create the product a second time.
- */
+/** The product was saved without its picture or add-ons, so the form must not create the product again. */
 export class ProductSavedWithWarningError extends Error {
   name = 'ProductSavedWithWarningError';
 
@@ -141,10 +136,7 @@ export const productOptionsQuery = {
 };
 export const useProductOptionsQuery = () => useQuery(productOptionsQuery);
 
-/**
- * The query keys that a save of a product invalidates. The save can change the stock and the reorder point, so the stock alerts
- * are stale too.
- */
+/** A save can change the stock and the reorder point of a product, so the stock alerts are stale too. */
 export const PRODUCTS_STALE = [productKeys.all, ['stock-products'], [STOCK_ALERTS_KEY]];
 
 /** The record that `QuickUpdateForm` edits. A save changes only the price and the stock of the product. */

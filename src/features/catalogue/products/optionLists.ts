@@ -1,9 +1,6 @@
 import { fetchAllRows } from '@/core/lookups/fetchAllRows';
 
-/**
- * The requests for complete lists, such as all categories, which forms offer as choices. Each caller caches a list under its own
- * query key.
- */
+/** These requests load complete lists, which forms offer as choices. */
 
 export type ProductName = { id: number; product_name: string };
 export type VariantName = { id: number; product_id: number; product_variant_name: string };

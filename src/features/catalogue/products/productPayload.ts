@@ -2,6 +2,7 @@ import { num } from '@/lib/numbers/number';
 
 type TypedNumber = number | string | null;
 
+/** If one of these fields is missing, 0 is saved. */
 const NUMBER_FIELDS = [
   'weight',
   'price',
@@ -13,10 +14,6 @@ const NUMBER_FIELDS = [
   'status',
 ] as const;
 
-/**
- * A product from a form or an upload. Most missing fields keep their stored value. However, missing fields in `NUMBER_FIELDS`
- * become 0, and missing `addon_ids` remove all add-ons.
- */
 export type ProductInput = Partial<
   Record<(typeof NUMBER_FIELDS)[number] | 'stock' | 'cost_price' | 'reorder_point', TypedNumber>
 > &
@@ -34,15 +31,13 @@ export type ProductInput = Partial<
     service_mode?: string | null;
     meeting_url?: string | null;
     pass_terms?: Record<string, unknown>;
-    /**
-     * The stock when the form was opened. An unchanged stock is not sent. Otherwise, a save would undo the sales during the edit,
-     * and delete the stock of each branch.
-     */
+    /** The stock when the form was opened. */
     stock_read?: TypedNumber;
     /** Pictures and add-ons are saved by separate requests. */
     image_url?: string | null;
     /** The ids of the stored pictures. */
     image_ids?: number[];
+    /** If this list is missing, a save removes all add-ons of the product. */
     addon_ids?: (number | string)[];
   };
 
@@ -57,6 +52,7 @@ export function normalizeProductPayload(input: ProductInput) {
     ...{ product_name, product_category_id, seller_id, description, notes, product_tag_ids },
     ...{ is_discount, is_grosir, is_recommended, is_promoted },
     ...Object.fromEntries(NUMBER_FIELDS.map((name) => [name, num(input[name])])),
+    // Sending an unchanged stock would delete the stock of each branch, and could undo recent sales.
     ...(stock !== undefined && stock !== input.stock_read && { stock: num(stock), stock_mode: 'GLOBAL', branch_stocks: [] }),
     cost_price: wholeOrNull(input.cost_price),
     reorder_point: wholeOrNull(input.reorder_point),

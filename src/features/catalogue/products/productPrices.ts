@@ -1,10 +1,6 @@
 import { num } from '@/lib/numbers/number';
 import type { ProductRecord } from './productRecord';
 
-/**
- * Returns a product's prices. `regularPrice` is the price after the discount. `currentPrice` is the price from a price rule if a
- * rule applies, otherwise `regularPrice`.
- */
 export function pricesOf({ price, discount_price, price_rule, effective_price }: Partial<ProductRecord>) {
   const listPrice = num(price);
   const isDiscounted = num(discount_price) > 0;

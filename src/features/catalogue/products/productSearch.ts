@@ -25,9 +25,6 @@ export type ProductSearchResult = {
   status?: number | null;
 };
 
-/**
- * The query for a product search. Its key begins with the key of all products, so each write of a product invalidates the search.
- */
 export const productSearch = (term: string) => ({
   queryKey: productKeys.search(term),
   queryFn: () =>

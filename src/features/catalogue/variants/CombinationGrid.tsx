@@ -51,10 +51,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const [savedMessage, setSavedMessage] = useState('');
   const [editor, setEditor] = useState<{ target: ProductVariantRecord | 'selection'; error?: string }>();
   const latestEditor = useLatest(editor);
-  /**
-   * Counts how often the user has closed an editor. If this number changes during a write, the user has closed the editor of that
-   * write.
-   */
+  /** If this number changes during a write, the user has closed the editor of that write. */
   const closeCount = useRef(0);
 
   const matches = matching(data.variants, search, (each) => [each.product_variant_name, each.sku]);

@@ -80,10 +80,7 @@ export const PatternField = memo(function PatternField({ pattern, example, onEdi
 
 type AdoptionProps = Pick<Draft, 'axes' | 'adopt'> & { candidates: ProductVariantRecord[]; onEdit: EditDraft };
 
-/**
- * Lets the user assign older variants, which do not come from options, to the new combinations. Each variant keeps its stock and
- * sales history.
- */
+/** Lets a variant without options become a combination and keep its stock and sales history. */
 export const AdoptionFields = memo(function AdoptionFields({ axes, adopt, candidates, onEdit }: AdoptionProps) {
   const t = useT();
   const options = combinationLabels(axes).map((labels) => ({ value: JSON.stringify(labels), label: labels.join(' / ') }));

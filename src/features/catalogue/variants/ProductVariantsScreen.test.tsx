@@ -161,8 +161,7 @@ test('a save never silently overwrites what another device has changed', async (
   await screen.findByText('Dibatalkan sebelum terkirim.');
   expect(second.stock).toBe(1);
 
-  // The user cancels after the write was sent. The late response to this write must not close the editor that is now open for
-  // other variants.
+  // A late response must not close an editor that the user has opened since.
   await type('Stok baru', '2');
   const respond = holdResponses(/^PUT .*bulk$/);
   await press('Terapkan');

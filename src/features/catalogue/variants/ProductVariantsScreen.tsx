@@ -31,8 +31,7 @@ function Variants({ productId }: { productId: number }) {
   const t = useT();
   const locale = useLocale();
   const { data, error, isLoading, isRefetching, refetch } = useVariantMatrixQuery(productId);
-  // The "Apply" button is at the end of a long page. After the user has applied the options, a new `key` resets the page, so that
-  // the user sees its top and the tab with the variants.
+  // Reset the page when the options are applied, so that the user sees its top and the variants.
   const [applyCount, setApplyCount] = useState(0);
   return (
     <DashboardFrame key={applyCount} refreshing={isRefetching} onRefresh={refetch}>

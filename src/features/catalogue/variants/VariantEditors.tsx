@@ -12,7 +12,7 @@ import { type ProductVariantRecord, variantRecord } from './api';
 import { MAX_PATTERN_LENGTH } from './DraftFields';
 import { BLANK_BULK_FORM, type BulkForm, variantForm } from './variantEdits';
 
-/** The props of both editors. Each editor holds its form state, so that typing does not re-render the grid behind the editor. */
+/** Each editor holds its form state, so that typing does not re-render the grid behind the editor. */
 type EditorProps<Form> = {
   stockTracked: boolean;
   isSaving: boolean;

@@ -86,10 +86,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const plan = preview.data;
   const { remove = 0, deactivate = 0 } = plan?.summary ?? {};
 
-  /**
-   * Re-reads the options. If another device has changed the options, merges these changes into the draft, so that applying the
-   * draft does not undo them. Resolves to true if the options are unchanged, otherwise to a message for the user.
-   */
+  /** Merges the changes of other devices into the draft, so that applying the draft does not undo them. */
   async function mergeNewOptions() {
     const { options } = await fetchMatrix(product.id);
     if (signatureOf(options) === signatureOf(storedOptions)) return true;
@@ -114,8 +111,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
       } catch (failure) {
         const error = matrixErrorMessage(failure, locale);
         setState((now) => ({ ...now, error }));
-        // Show a toast too. The error on the page disappears if the user opens the other tab, or if a re-read finds changed
-        // options, for example because the write was saved although its response was lost.
+        // Show a toast too, because the error on the page disappears if the user opens the other tab.
         toast.error(error);
       }
     });

@@ -129,9 +129,7 @@ async function saveVariants(productId: number, rows: VariantBulkRow[], note: str
 export const useBulkVariantsMutation = (productId: number) =>
   useWrite((rows: VariantBulkRow[], note: string) => saveVariants(productId, rows, note), [matrixKey(productId), ...STALE]);
 
-/**
- * The record of one variant. A save sends only changed fields, because the till may have sold stock since the form was opened.
- */
+/** A save sends only changed fields, because the till may have sold stock since the form was opened. */
 export const variantRecord = (productId: number, stockTracked: boolean) =>
   storedRecord({
     values: (variant?: ProductVariantRecord) => ({ id: variant?.id, variant, ...variantForm(variant ?? {}) }),

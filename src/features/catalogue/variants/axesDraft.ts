@@ -11,13 +11,13 @@ import {
   MAX_VALUES_PER_AXIS,
 } from './matrixRules';
 
-/**
- * The draft of a product's options and values. `id` identifies a row on the screen. `storedId` is the id in the back end, and is
- * missing until the row is saved.
- */
-
-export type DraftValue = { id: number; storedId?: number; value: string; code: string; swatch: string; image_url: string };
-export type DraftAxis = { id: number; storedId?: number; name: string; values: DraftValue[] };
+type DraftRow = {
+  id: number;
+  /** The id in the back end. Missing until the row is saved. */
+  storedId?: number;
+};
+export type DraftValue = DraftRow & { value: string; code: string; swatch: string; image_url: string };
+export type DraftAxis = DraftRow & { name: string; values: DraftValue[] };
 
 export type Draft = {
   axes: DraftAxis[];
@@ -50,10 +50,7 @@ export const draftOf = (options: readonly OptionAxis[]): Draft => ({
   adopt: {},
 });
 
-/**
- * Returns a text that changes if an option or value (not its picture) changes in the back end. Use this text to compare two
- * versions of the options.
- */
+/** Returns a text for comparing two versions of the options. Ignores the pictures of values. */
 export const signatureOf = (options: readonly OptionAxis[]): string =>
   JSON.stringify(
     options.map(({ id, name, values }) => [id, name, values.map((each) => [each.id, each.value, each.code, each.swatch])]),
@@ -69,13 +66,13 @@ export function editRow<Row extends { id: number }>(rows: Row[], id: number, edi
   return swapped(rows, from, edit === 'up' ? -1 : 1);
 }
 
-const keyOf = ({ id, storedId }: { id: number; storedId?: number }) => storedId ?? `new ${id}`;
+const keyOf = ({ id, storedId }: DraftRow) => storedId ?? `new ${id}`;
 const ROW_RULES = { identify: keyOf, describeRow: () => '' };
 
 /** Merges the user's edits into the options that another device has saved. Both versions started from `oldAxes`. */
 export function mergeAxes(oldAxes: DraftAxis[], editedAxes: DraftAxis[], savedAxes: DraftAxis[]): DraftAxis[] {
   const axisKeys = [...oldAxes, ...editedAxes, ...savedAxes].map(keyOf);
-  type Parts = { axes: Omit<DraftAxis, 'values'>[] } & Record<string, { id: number; storedId?: number }[]>;
+  type Parts = { axes: Omit<DraftAxis, 'values'>[] } & Record<string, DraftRow[]>;
   const partsOf = (axes: DraftAxis[]): Parts => ({
     ...Object.fromEntries(axisKeys.map((name) => [name, axes.find((axis) => keyOf(axis) === name)?.values ?? []])),
     axes: axes.map(({ values, ...axis }) => axis),

@@ -11,7 +11,7 @@ export const isOn = (value: unknown): boolean => value != null && value !== fals
 
 export const folded = (text: string): string => text.trim().toLowerCase();
 
-/** Returns all combinations of one item from each list. The lists [1, 2] and [a, b] have the combinations 1a, 1b, 2a and 2b. */
+/** Combines one item of each list: [1, 2] and [a, b] become 1a, 1b, 2a and 2b. */
 export const crossed = <Item>(lists: readonly (readonly Item[])[]): Item[][] =>
   lists.reduce<Item[][]>((heads, list) => heads.flatMap((head) => list.map((item) => [...head, item])), lists.length ? [[]] : []);
 
@@ -19,9 +19,7 @@ const labelsOf = (axis: Axis) => axis.values.map(({ value }) => value.trim()).fi
 
 export const combinationLabels = (axes: readonly Axis[]): string[][] => crossed(axes.map(labelsOf));
 
-/**
- * Returns the number of combinations. Does not build them, because three options with 50 values each have 125,000 combinations.
- */
+/** Does not build the combinations, because three options with 50 values each have 125,000 combinations. */
 export const combinationCount = (axes: readonly Axis[]): number =>
   axes.reduce((count, axis) => count * labelsOf(axis).length, axes.length ? 1 : 0);
 

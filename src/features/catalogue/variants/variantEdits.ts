@@ -17,13 +17,11 @@ export const variantForm = (variant: Partial<ProductVariantRecord>) => ({
 });
 export type VariantForm = ReturnType<typeof variantForm>;
 
-/**
- * Returns the changes to one variant, or an empty list if nothing has changed. If the user has emptied the price, stock or
- * weight, the stored value stays. An emptied cost, SKU or barcode is deleted.
- */
+/** Returns the changes to one variant, or an empty list if nothing has changed. */
 export function singleRows(variant: ProductVariantRecord, form: VariantForm, stockTracked: boolean): VariantBulkRow[] {
   const stored = variantForm(variant);
   const row: VariantBulkRow = { id: variant.id };
+  // If the user has emptied one of these fields, the stored value stays.
   for (const name of ['price', 'stock', 'weight'] as const)
     if (form[name] !== stored[name] && form[name] !== '' && (name !== 'stock' || stockTracked)) row[name] = Number(form[name]);
   for (const name of ['sku', 'barcode'] as const) if (form[name].trim() !== stored[name]) row[name] = form[name].trim();

@@ -11,11 +11,12 @@ import { checkDraft, describeStep, toDraftTiers, type WholesaleTier } from './ti
 
 export type WholesaleWarning = { code: string; min_qty?: number; message?: string };
 
-/**
- * The wholesale prices of a product or variant. `source` is "tiers" if there are wholesale tiers, or "legacy" if there is only
- * the older single wholesale price.
- */
-type Ladder = { price?: number; source?: string; tiers: WholesaleTier[] };
+type Ladder = {
+  price?: number;
+  /** "legacy" if there is only the older single wholesale price. */
+  source?: string;
+  tiers: WholesaleTier[];
+};
 export type VariantTiersView = Ladder & { variant_id: number; name?: string };
 export type ProductTiersView = Ladder & { product_name?: string; variants: VariantTiersView[]; max_tiers?: number };
 
@@ -58,8 +59,7 @@ const productPath = (id: number) => `${ROOT}/products/${id}`;
 async function fetchProductTiers(id: number) {
   const fallback = 'Unable to load wholesale tiers';
   const { data, meta } = await featureCall<ProductTiersView>(productPath(id), fallback);
-  // Throw if the response has no data. Otherwise, the product would seem to have no tiers, and the next save would delete its
-  // tiers.
+  // Without data, the product would seem to have no tiers, and the next save would delete its tiers.
   if (!isRecord(data) && meta.applicable !== false) throw new Error(fallback);
   const variants = rowsOf(data?.variants).map((variant) => ({ ...variant, tiers: rowsOf(variant.tiers) }));
   const view: ProductTiersView = { ...data, tiers: rowsOf(data?.tiers), variants };

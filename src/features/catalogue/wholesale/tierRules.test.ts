@@ -1,6 +1,6 @@
 import { checkDraft, type DraftTier, describeTier, nextDraft, tierUnitPrice } from './tierRules';
 
-/** Returns a draft for each tier in a text. "10@5%" means 5% off from 10 pieces, and "20@9000" a price of 9000 from 20 pieces. */
+/** "10@5%" means 5% off for 10 or more pieces. "20@9000" means 9000 per piece for 20 or more pieces. */
 const drafts = (text: string) =>
   (text.match(/\S+/g) ?? []).map((step): DraftTier => {
     const [min_qty, value] = step.replace('%', '').split('@');

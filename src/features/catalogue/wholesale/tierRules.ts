@@ -47,10 +47,7 @@ function typingIssue(type: TierType, qty: number, value: number, previousQty: nu
 
 const toHundredths = (value: number) => Math.round(value * 100) / 100;
 
-/**
- * Checks each value. The quantities must rise from tier to tier, and the prices must not rise. If `regularPrice` is 0, the prices
- * of percentage tiers are not checked.
- */
+/** The quantities must rise from tier to tier, and the prices must not rise. */
 export function checkDraft(rows: readonly DraftTier[], regularPrice: number): TierCheck {
   const check: TierCheck = { issues: [], prices: [], valid: true, inputs: [] };
   let previousQty = 0;
@@ -63,6 +60,7 @@ export function checkDraft(rows: readonly DraftTier[], regularPrice: number): Ti
     const value = discount_type === 'PERCENT' ? toHundredths(typedValue) : typedValue;
 
     let issue = typingIssue(discount_type, min_qty, value, previousQty);
+    // Without a regular price, the price of a percentage tier is unknown.
     const price =
       !issue && (regularPrice > 0 || discount_type === 'PRICE') ? tierUnitPrice(discount_type, value, regularPrice) : null;
     if (price !== null) {

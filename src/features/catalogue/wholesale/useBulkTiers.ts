@@ -34,9 +34,7 @@ function targetOf({ mode, categoryId, picked }: Plan) {
   return picked.length > 0 ? { product_ids: picked.map(({ id }) => id) } : null;
 }
 
-/**
- * Holds the form that sets the same wholesale tiers for many products: the tiers, the chosen products, and the preview or result.
- */
+/** Holds the form that sets the same wholesale tiers for many products. */
 export function useBulkTiers() {
   const t = useT();
   const locale = useLocale();

@@ -25,7 +25,7 @@ function calculateRow({ min_qty, discount_type, value }: WholesaleTier, regularP
   };
 }
 
-/** Returns the wholesale tiers of a product or variant: the saved tiers, or a draft as soon as the user has changed something. */
+/** Returns the saved wholesale tiers, or a draft as soon as the user has changed something. */
 export function useTierDraft(productId: number, product: ProductTiersView, variant?: VariantTiersView) {
   const clearTiers = useClearTiersMutation(productId);
   const { busy, run } = useOneAtATime();
@@ -40,7 +40,7 @@ export function useTierDraft(productId: number, product: ProductTiersView, varia
   const legacy = variant
     ? undefined
     : (tiers.find((tier) => tier.legacy) ?? (product.source === 'legacy' ? tiers[0] : undefined));
-  // By default, saving the first tiers removes the older wholesale price. If the product already has tiers, that price stays.
+  // By default, saving the first tiers removes the older wholesale price.
   const disableLegacy = chosenDisableLegacy ?? product.source === 'legacy';
   // If the form contains no tiers, the switch for the older price is hidden, and `ladderRecord` keeps this price.
   const form = useRecordForm(ladderRecord(productId, { variantId, disablesLegacy: !!legacy && disableLegacy }));

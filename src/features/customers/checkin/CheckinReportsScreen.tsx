@@ -33,10 +33,7 @@ export function CheckinReportsScreen() {
   return useIsOwnerOrAdmin() ? <Reports /> : <ClosedPage heading={t('m1.ck.rep.heatmap')} title={t('r18.err.ROLE_FORBIDDEN')} />;
 }
 
-/**
- * Shows at which times the shop is busy, and which members have not come for some time. Each report loads separately and shows
- * its own error.
- */
+/** Shows at which times the shop is busy, and which members have not come for some time. */
 function Reports() {
   const t = useT();
   const locale = useLocale();

@@ -27,8 +27,7 @@ export function CheckinSettingsSheet({ row, open, onClose, locale, checkinWord }
   const form = useRecordForm(useCheckinRecord());
   const { version, bump } = form.values;
 
-  // Load the stored settings each time the sheet opens. If another device saves the settings while the sheet is open, keep what
-  // the user has typed.
+  // If another device saves the settings while the sheet is open, keep what the user has typed.
   const loadedVersion = open && row ? `${row.key}:${row.updated_at}` : null;
   const load = useEffectEvent(() => {
     if (!loadedVersion || !row) form.close();

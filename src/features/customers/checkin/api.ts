@@ -89,8 +89,7 @@ export const useInactiveMembersQuery = (days: number, limit = 50) =>
     queryKey: [...CHECKINS_KEY, 'inactive', days, limit],
     queryFn: async () =>
       listOf<InactiveMember>(await r18Call(`checkins/reports/inactive?days=${days}&limit=${limit}`), 'Unable to load the report'),
-    // While "show more" loads, keep the previous rows. Drop these rows if the user has changed the number of days, because they
-    // belong to another list.
+    // Keep the rows while "show more" loads, but not if the user has chosen another number of days.
     placeholderData: (previousRows, query) => (query?.queryKey[2] === days ? previousRows : undefined),
   });
 

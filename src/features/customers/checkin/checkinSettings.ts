@@ -7,17 +7,15 @@ import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import '@/texts/customers/checkins';
 import '@/texts/customers/passTerms';
 
-/**
- * The settings of the check-in module. Without the two access times, customers can check in at any time. If the end is before the
- * start, customers can check in past midnight.
- */
 export type CheckinSettings = {
   retention_months: number;
   self_checkin: boolean;
   /** A higher number creates new door codes, and the printed codes stop working. */
   door_code_version: number;
   repeat_minutes: number;
+  /** Without a start and an end, customers can check in at any time. */
   access_start_minute?: number;
+  /** If the end is before the start, customers can check in past midnight. */
   access_end_minute?: number;
 };
 

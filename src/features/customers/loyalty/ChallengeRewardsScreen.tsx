@@ -78,7 +78,7 @@ export function ChallengeRewardsScreen() {
       onPress: () => toggle(challenge),
     },
   ];
-  // Use the latest row for the menu. A menu that was opened while a switch was being saved would otherwise offer the old state.
+  // Find the latest row, because a switch may have been saved since the menu was opened.
   const menuChallenge = allChallenges.find(({ id }) => id === openedMenu?.id);
 
   return (

@@ -94,7 +94,7 @@ export const challengeRecord = storedRecord({
     coupon_id: values.reward_type === REWARD_TYPE.COUPON ? values.coupon_id : null,
     status: values.status,
   }),
-  // Merge these fields as one. If another device changes the type, 150 typed points must not become 150 coupons or 150 percent.
+  // If another device changes the type, 150 typed points must not become 150 coupons.
   fieldGroups: [['reward_type', 'coupon_id', 'qty', 'is_qty_percent', 'max_amount']],
   read: async (id) => throwIfDeleted((await fetchChallenges()).find((challenge) => challenge.id === id)),
   update: async ({ id, payload: body }) =>
@@ -105,10 +105,6 @@ export const challengeRecord = storedRecord({
 export const useChallengeRewardsQuery = () =>
   useQuery({ queryKey: CHALLENGES_KEY, queryFn: fetchChallengeRewards, meta: containsRowsOf('coupons') });
 
-/**
- * Returns a function that switches a challenge on or off. The function resolves to the challenge after the re-read, or to
- * undefined if the re-read has failed.
- */
 export function useToggleChallengeRewardMutation() {
   const cache = useQueryClient();
   const toggle = useWrite(toggleActivation, [CHALLENGES_KEY]);
@@ -117,6 +113,7 @@ export function useToggleChallengeRewardMutation() {
     const currentReward = (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
     await (isOn(currentReward?.status) === isOn(shownReward.status) ? toggle(id) : readAgain(cache, CHALLENGES_KEY));
     const listState = cache.getQueryState<ChallengeRewardsData>(CHALLENGES_KEY);
+    // If the re-read has failed, the list still contains the old challenge.
     return listState?.error ? undefined : listState?.data?.challenges.find((challenge) => challenge.id === id);
   };
 }

@@ -10,11 +10,6 @@ import { num, wholeUnlessZero } from '@/lib/numbers/number';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { MemberLevel } from './levelsApi';
 
-/**
- * The requests for rewards. A point reward is a coupon that customers buy with points. A level reward is a coupon or points for
- * the members of a level, and can cost 0 points.
- */
-
 export type RewardBody = {
   reward_type: string;
   coupon_id: number | null;
@@ -30,16 +25,15 @@ type Reward = { id: number; coupons?: { coupon_name?: string | null } | null } &
   [Field in keyof RewardBody]?: RewardBody[Field] | null;
 };
 
+/** A coupon or points for the members of a level. */
 export type MembershipReward = Reward & {
   membership_id?: number | null;
   memberships?: { membership_name?: string | null } | null;
 };
 
-/**
- * A point reward. The app does not request the three fields below. If the back end sends them anyway, the list shows them instead
- * of `price_point`, `status` and the name of the coupon.
- */
+/** A coupon that customers buy with points. */
 export type PointReward = Reward & {
+  // The app does not request these fields, but shows them if the back end sends them.
   points_required?: number | null;
   is_active?: boolean | number | null;
   reward_description?: string | null;

@@ -27,10 +27,7 @@ const SHEETS = {
   cancel: { title: 'm1.pass.cx.title', confirm: 'm1.pass.cx.confirm', done: 'm1.pass.cx.done', Fields: CancelFields },
 };
 
-/**
- * The forms that freeze, unfreeze, adjust or cancel a pass. The back end checks whether the change is allowed and calculates its
- * result.
- */
+/** The back end checks whether an action is allowed, and calculates the result. */
 export function PassActionSheets({ form }: Props) {
   const t = useT();
   const locale = useLocale();

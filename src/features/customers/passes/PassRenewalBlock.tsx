@@ -23,10 +23,7 @@ import { usePassRenewalsQuery, useRenewalActionMutation } from './renewalsApi';
 
 type Props = { pass: CustomerPass; canManage: boolean; moduleOn: boolean };
 
-/**
- * Creates and cancels invoices for the next period of a pass. The customer pays the invoice. Only the customer can switch
- * auto-renewal on, but the owner and admins can stop it.
- */
+/** Creates and cancels invoices for the next period of a pass. */
 export const PassRenewalBlock = (props: Props) => isRenewable(props.pass) && <Renewal {...props} />;
 
 function Renewal({ pass, canManage, moduleOn }: Props) {

@@ -94,10 +94,7 @@ export type PassGrant = {
 
 export const PASSES_KEY = ['passes'] as const;
 
-/**
- * Returns a request id. Create an id when a sheet opens, and send this id with every attempt to save: the back end then carries
- * out only one attempt.
- */
+/** Create one id when a sheet opens, so that the back end carries out a repeated request only once. */
 export const newRequestId = (): string => `m${Date.now().toString(36)}${Math.random().toString(36).slice(2, 10)}`;
 
 export const listPath = ({ status, expiring_in_days, q, product_id, customer_id }: PassListFilter, page: number): string =>
@@ -136,22 +133,19 @@ export const usePassPlansQuery = (enabled = true) =>
     enabled,
   });
 
-/**
- * Returns a function that sends a write. If the response is lost and the user tries again, the back end may return the result of
- * the first try. If the user has changed a value since, the function throws, because the new value may not be saved. A changed
- * `reason` does not matter.
- */
 function usePassWrite() {
   const t = useT();
   const unansweredWrites = useRef<{ request_id: string; content: string }[]>([]);
   return useR18Write(
     async (path: string, body: { request_id?: string }) => {
       const { request_id } = body;
+      // Leave out the reason, because another reason does not change the pass.
       const content = JSON.stringify({ ...body, reason: undefined });
       const { data } = await r18Call<CustomerPass>(path, 'POST', body).catch((error) => {
         if (request_id && isResultUnknown(error)) unansweredWrites.current.push({ request_id, content });
         throw error;
       });
+      // The back end may have saved the first try, without the values that the user has changed since.
       if (unansweredWrites.current.some((earlier) => earlier.request_id === request_id && earlier.content !== content))
         throw new Error(t('m1.pass.replayed'));
       return data;

@@ -21,13 +21,10 @@ export function freezeDaysLeft({ terms, freezes }: CustomerPass): number {
   return Math.max(0, num(terms?.freeze_max_days) - sumOf(usedFreezes, daysOfFreeze));
 }
 
-/**
- * Returns the actions to offer for a pass. If an active pass has no `terms`, as in some rows of a list, `freeze` is offered too.
- * The back end then checks whether the pass allows freezing.
- */
 export function passActionsFor(pass: CustomerPass): PassAction[] {
   if (pass.status === 'CANCELED') return [];
   if (pass.status === 'FROZEN' || openFreeze(pass.freezes)) return ['unfreeze', 'adjust', 'cancel'];
+  // In a list, `terms` may be missing. The back end then checks whether the pass allows freezing.
   if (pass.status === 'ACTIVE' && (!pass.terms || allowsFreezing(pass))) return ['freeze', 'adjust', 'cancel'];
   return ['adjust', 'cancel'];
 }

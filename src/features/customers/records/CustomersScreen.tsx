@@ -72,7 +72,7 @@ const TABS = ['all', 'member', 'regular'] as const;
 
 type ListProps = { onAdd: () => void } & Record<'onEdit' | 'onMenu', (customer: CustomerRecord) => void>;
 
-/** The list with its search. This component holds the search text, so that typing does not re-render the sheets of the page. */
+/** Holds the search text, so that typing does not re-render the sheets of the page. */
 function CustomerList({ onAdd, onEdit, onMenu }: ListProps) {
   const t = useT();
   const locale = useLocale();

@@ -27,7 +27,7 @@ type CustomerParams = ListParams & { isMember?: boolean; membershipId?: number; 
 
 const CUSTOMERS_KEY = ['customers'];
 
-/** Returns the filter for a search by name. If the text has a digit or "@", also searches phone numbers and e-mail addresses. */
+/** If the text has a digit or "@", also searches phone numbers and e-mail addresses. */
 function searchFilter(search = '') {
   const columns = /[\d@]/.test(search) ? 'customers.fullname|customers.phone|customers.email' : 'fullname';
   // Put "%" between the digits, to also find a phone number that was saved with spaces or dashes.

@@ -34,10 +34,7 @@ export const useCustomerConsentsQuery = (customerId: number | undefined) =>
       rowsOf((await r18Call<CustomerConsent[]>(`customer-consents?customer_id=${customerId}&page=1&limit=100`)).data),
   });
 
-/**
- * Whether the menu of a customer offers consents. Only the owner and admins can see them, and only if the shop asks for consents
- * or already has some.
- */
+/** Whether the menu of a customer offers consents. */
 export function useOffersConsents(): boolean {
   const mayRead = useIsOwnerOrAdmin();
   const asksForConsents = useAuthStore(({ shop }) => !!shop?.customer_terms_version || num(shop?.customer_min_age) !== 0);

@@ -21,7 +21,7 @@ export function CustomerReferralSheet({ customer, onClose }: { customer: Custome
   const zone = useShopTimezone();
   const name = customer.fullname ?? '';
   const { data: friends, error, isPending, refetch } = useReferralsQuery({ referrerId: customer.id, page: 1, perPage: 50 });
-  // The back end cannot filter referrals by the id of the customer who was referred. Search by name and then compare the ids.
+  // Search by name, because the back end cannot filter referrals by the id of the referred customer.
   const namesakes = useReferralsQuery({ q: name, page: 1, perPage: 20 }, !!name);
   const referral = namesakes.data?.rows.find(({ referred }) => Number(referred?.id) === Number(customer.id));
 

@@ -63,8 +63,7 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
         )}
       </SectionCard>
       <CrudListState
-        // While another view loads, the query still returns the rows of the previous view. If none of these rows are visible,
-        // show placeholders, not the text for an empty list.
+        // While another view loads, do not say that the list is empty.
         isLoading={isPending || (isPlaceholderData && rows.length === 0)}
         isOutdated={isOutdated}
         skeletonCount={3}

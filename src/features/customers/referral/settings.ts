@@ -8,10 +8,7 @@ import type { ReferralSettings, RewardType } from './records';
 
 /** The initial values, errors and request body of the settings form, and a sentence that describes the offer. */
 
-/**
- * The reward for the referrer or for the new customer. Points and coupon stay in the form when the user chooses another type, but
- * the request contains only the reward of the chosen type.
- */
+/** The reward for the referrer or for the new customer. */
 export type RewardSide = { type: RewardType; points: string; couponId: number | null };
 
 export const isRunning = (settings: Partial<ReferralSettings>): boolean => num(settings.enabled) !== 0;
@@ -39,6 +36,7 @@ export const settingsValues = (settings: Partial<ReferralSettings> = {}) => ({
 
 export type SettingsValues = ReturnType<typeof settingsValues>;
 
+// The form keeps the points and the coupon when the user chooses another type.
 const pointsOf = ({ type, points }: RewardSide) => (type === 'POINTS' ? num(points) : 0);
 const couponOf = ({ type, couponId }: RewardSide) => (type === 'COUPON' ? couponId : null);
 const isUnfinished = (side: RewardSide) => side.type !== 'NONE' && !pointsOf(side) && !couponOf(side);

@@ -70,14 +70,14 @@ test('the preview never shows the number of customers of earlier conditions', as
   expect(screen.queryByText('24 pelanggan')).not.toBeOnTheScreen();
   await waitFor(() => expect(requests).toBe(1));
 
-  // The response for "yes" arrives after the user has chosen "no". When the user switches back to "yes", the number from this
-  // response appears at once.
+  // The response for "yes" arrives after the user has chosen "no".
   await press('Tidak');
   await act(async () => respond());
   expect(screen.queryByText('19 pelanggan')).not.toBeOnTheScreen();
   await screen.findByText('5 pelanggan');
   await press('Ya');
   await screen.findByText('19 pelanggan');
+  // The second "yes" needs no new request.
   expect(requests).toBe(2);
   restore();
 });

@@ -12,9 +12,7 @@ import { buildRules, type SegmentCondition } from './rules';
 
 const SAMPLE_SIZE = 5;
 
-/**
- * Shows the number of customers who match the conditions, and a few of them. The preview updates after a short pause in typing.
- */
+/** Shows how many customers match the conditions, and a few of these customers. */
 export function LivePreview({ conditions, open }: { conditions: SegmentCondition[]; open: boolean }) {
   const t = useT();
   const { color } = useUi();

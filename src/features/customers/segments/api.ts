@@ -96,10 +96,6 @@ export const useSegmentOptionsQuery = (enabled = true) =>
     staleTime: 300_000,
   });
 
-/**
- * Previews the customers who match the rules. The query key contains the rules, so a late response never appears under other
- * rules.
- */
 export const useSegmentPreviewQuery = (rules: SegmentRules | null) =>
   useQuery({
     queryKey: [SEGMENTS, 'preview', rules && JSON.stringify(rules)],
@@ -129,8 +125,7 @@ const baseRecord = plainRecord(SEGMENTS, 'segment', {
 export const segmentRecord: typeof baseRecord = {
   ...baseRecord,
   async update(change) {
-    // Check the rules again, because changes from another device may have been merged into the rules since the form checked them.
-    // If the rules are invalid now, save nothing: without rules, the segment would contain every customer.
+    // Changes from another device may have made the rules invalid. Without rules, the segment would contain every customer.
     if ('error' in change.payload) throw new Error(faultText(change.payload, useLocaleStore.getState().locale));
     return baseRecord.update(change);
   },

@@ -38,7 +38,7 @@ export const PASS_RULE_KEYS: readonly RuleKey[] = [
 ];
 export const PASS_RULE_STATUSES = ['PENDING', 'ACTIVE', 'FROZEN', 'PAST_DUE', 'EXPIRED', 'CANCELED'];
 
-/** The rules of a segment. A customer belongs to the segment if all rules match. Without rules, every customer belongs to it. */
+/** A customer belongs to the segment if all rules match. */
 export type SegmentRules = {
   [Key in RuleKey]?: Key extends BooleanRuleKey ? boolean : Key extends 'pass_status' ? string : number;
 };
@@ -58,11 +58,12 @@ export const isSpendRule = (key: RuleKey): boolean => key === 'total_spend_gte' 
 
 export const keysOf = (rules: SegmentRules): RuleKey[] => SEGMENT_RULE_KEYS.filter((key) => rules[key] !== undefined);
 
-/**
- * An error in the rules. `error` is the key of its text. `key` is the rule that causes it, and is missing if two rules contradict
- * each other.
- */
-export type RuleFault = { error: string; key?: RuleKey };
+export type RuleFault = {
+  /** The key of the error text. */
+  error: string;
+  /** The rule that causes the error. Missing if two rules contradict each other. */
+  key?: RuleKey;
+};
 
 const INCOMPLETE = 'segments.conditionIncomplete';
 
@@ -90,10 +91,7 @@ function faultOf(rules: SegmentRules): RuleFault | undefined {
   return undefined;
 }
 
-/**
- * Turns the conditions of the editor into rules, or returns the first error. Leaves out incomplete conditions, or returns an
- * error for them if `strict` is set.
- */
+/** Leaves out incomplete conditions. If `strict` is set, an incomplete condition is an error. */
 export function buildRules(
   conditions: readonly SegmentCondition[],
   { strict = false } = {},

@@ -21,10 +21,7 @@ export function OwnerPosScreen() {
   return isOwner ? <OwnersTill /> : <Redirect href="/" />;
 }
 
-/**
- * Returns whether a till is already open. If so, closes the pages above that till, so that the user continues there. Pages can be
- * above the till, because a tapped notification opens its page there.
- */
+/** If a till is already open, closes the pages above that till, such as the page of a tapped notification. */
 function useReturnToOpenTill(): boolean {
   const router = useRouter();
   const navigation = useNavigation();

@@ -11,10 +11,7 @@ const CONTINUES_ADDRESS = /^[\w/?#&=%-]|^[.,:]\w/;
 const replaceAddress = (text: string, address: string, replacement: string) =>
   text.split(address).reduce((before, after) => before + (CONTINUES_ADDRESS.test(after) ? address : replacement) + after);
 
-/**
- * Creates a link and a draft for each variant, because the back end stores no A/B tests. If a request fails, earlier variants
- * stay.
- */
+/** Creates a link and a draft for each variant, because the back end stores no A/B tests. */
 export async function createTest(campaignId: number, target: string, channel: string, variants: readonly Variant[]) {
   for (const { label, caption, cta, hashtags } of variants) {
     const medium = `${AB_MEDIUM_PREFIX}${label.toLowerCase()}`;

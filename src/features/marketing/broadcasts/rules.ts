@@ -13,12 +13,12 @@ export const canCancel = ({ status }: WaBroadcast): boolean => ['SCHEDULED', 'SE
 export const segmentLabel = (id: WaBroadcast['segment_id'], segments: readonly CustomerSegment[] = []): string =>
   id ? segments.find((segment) => Number(segment.id) === Number(id))?.name || `#${id}` : '-';
 
-/** Returns the counts of a broadcast, and the widths of its progress bar's three parts in percent. Returns null if all are 0. */
 export function progressOf(broadcast: WaBroadcast) {
   const counts = [broadcast.total, broadcast.sent_count, broadcast.failed_count, broadcast.skipped_count];
   const [total, sent, failed, skipped] = counts.map((count) => Math.max(0, num(count)));
   const done = sent + failed + skipped;
   if (total === 0 && done === 0) return null;
+  // The widths of the progress bar's parts, in percent.
   const widths = [sent, failed, skipped].map((part) => (part / Math.max(total, done, 1)) * 100);
   return { counts: { done, total, sent, failed, skipped }, widths };
 }

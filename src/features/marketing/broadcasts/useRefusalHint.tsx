@@ -7,10 +7,7 @@ import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/marketing/waBroadcasts';
 import { WaBroadcastError } from './errors';
 
-/**
- * Returns `box`, which tells the user what to do if the back end has refused a broadcast because of the quota or the template.
- * The box is visible only while `formError` shows this refusal.
- */
+/** `box` tells the user what to do if the back end refuses a broadcast because of the quota or the template. */
 export function useRefusalHint(formError: string | null) {
   const t = useT();
   const { color } = useUi();

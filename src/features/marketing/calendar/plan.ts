@@ -69,7 +69,7 @@ export function schedulePayload({ stored, date, time }: Schedule): PostPayload {
 export const BLANK_PLAN = { channel: 'instagram', headline: '', caption: '', date: '', time: '' };
 export type Plan = typeof BLANK_PLAN;
 
-/** Suggests a time for a post: the next full hour for today, the morning of a later day, or tomorrow morning for a past day. */
+/** Returns an empty plan with a suggested time. */
 export function planValues(day: string, today: string, now: number): Plan {
   if (day === today) return { ...BLANK_PLAN, ...toWibParts(new Date(now + HOUR).setMinutes(0, 0, 0)) };
   if (day < today) return { ...BLANK_PLAN, ...defaultSchedule(now) };

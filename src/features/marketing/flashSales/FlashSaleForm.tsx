@@ -29,11 +29,8 @@ export function FlashSaleForm({ form, page }: Props) {
   const { values, opening } = form;
   const items = itemsIn(values).filter(({ statuss }) => statuss);
 
-  /**
-   * The last try to create a sale. After a failed try, the back end may have stored the sale anyway. The next try then changes
-   * that sale.
-   */
   const [lastTry, setLastTry] = useState<CreateTry>();
+  /** Finds the sale that the last try has stored, although the try failed. */
   const savedSaleIn = (sales: readonly FlashSale[] = []) =>
     lastTry?.opening === opening.current
       ? sales.find(({ id, flash_sale_name }) => flash_sale_name === lastTry.name && !lastTry.knownIds.includes(id))

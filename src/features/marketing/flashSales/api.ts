@@ -76,8 +76,7 @@ async function createFlashSale({ flash_sales_details: items, ...body }: SalePayl
     );
   const outcomes = await Promise.allSettled(items.filter((item) => item.statuss && item.product_id).map(createItem));
   const failed = outcomes.find((outcome) => outcome.status === 'rejected');
-  // The user need not check what was saved, because the next try completes this sale. Without this new `Error`, `useWrite` would
-  // ask for that check after a lost connection.
+  // Wrap the error, so that `useWrite` does not tell the user to check the sale: the next try completes the sale.
   if (failed) throw new Error(failed.reason.message, { cause: failed.reason });
 }
 

@@ -33,10 +33,7 @@ function shownDate(stored: string): string {
   return clock ? formatClock(clock, 'YYYY-MM-DD HH:mm', 'en') : stored;
 }
 
-/**
- * The values of the flash sale form. Each field of an item is a value of its own, such as "price_7", so that the form merges it
- * separately with the changes of other devices.
- */
+/** Each field of an item has its own key, such as "price_7", so that two devices can edit different fields. */
 export type SaleValues = ItemFields & {
   id?: number;
   flash_sale_name: string;
@@ -47,12 +44,16 @@ export type SaleValues = ItemFields & {
   storedDates: Record<'start_date' | 'end_date', string>;
   is_active: boolean;
   stored: { id: number; sold_qty: string; stock_qty: string; name?: string | null }[];
-  /**
-   * New items. `maybeSaved` is set after a failed write, because the back end may have stored the item anyway. `sentTexts` has
-   * the `itemText` of the item for each failed write. `knownIds` are the ids of the items that were stored before the first
-   * write.
-   */
-  added: { id: string; maybeSaved?: { knownIds: number[]; sentTexts: (string | undefined)[] } }[];
+  added: {
+    id: string;
+    /** Set after a failed write, because the back end may have stored the new item anyway. */
+    maybeSaved?: {
+      /** The ids of the items that were stored before the first write. */
+      knownIds: number[];
+      /** The `itemText` of the new item in each failed write. */
+      sentTexts: (string | undefined)[];
+    };
+  }[];
 };
 
 export const fieldsOf = (id: ItemId, item: Partial<ItemValues>) =>
@@ -148,7 +149,7 @@ function withStoredIds(added: SaleItem[], stored: SaleItem[]) {
   });
 }
 
-/** Names each item that this device has edited and another device has removed, and each product that both devices have added. */
+/** Describes the items that another device has removed or added in conflict with the user's edits. */
 export function describeItemChanges(original: SaleValues, edited: SaleValues, latest: SaleValues, locale: AppLocale): string {
   const isIn = ({ stored }: SaleValues, id: ItemId) => stored.some((item) => item.id === id);
   const isEdited = ({ id }: { id: ItemId }) => !isEqual(itemAt(original, id), itemAt(edited, id)) && itemAt(edited, id).statuss;

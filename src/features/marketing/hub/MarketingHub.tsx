@@ -27,10 +27,7 @@ type Props = {
   overdue: number;
 } & Record<'onCreateContent' | 'onNewCampaign' | 'onPromoteOffer' | 'onWaLink' | 'onAbTest', () => void>;
 
-/**
- * The top of the promotion page: figures, due posts, and buttons for the marketing tools. `PromotionSheets` renders the sheets of
- * these tools.
- */
+/** The top of the promotion page. */
 export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue, ...props }: Props) {
   const t = useT();
   const { color } = useUi();

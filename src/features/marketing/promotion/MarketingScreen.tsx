@@ -44,7 +44,7 @@ export const MarketingScreen = () => (
 );
 
 function Frame({ children }: { children: ReactNode }) {
-  useDeepLinks();
+  useOpenSheetFromUrl();
   const handleRefresh = useRefreshPromotion();
   return (
     <DashboardFrame refreshing={useIsPromotionRefetching()} onRefresh={handleRefresh}>
@@ -53,15 +53,12 @@ function Frame({ children }: { children: ReactNode }) {
   );
 }
 
-/**
- * Opens the sheet that the URL asks for: a campaign, or the sheet that promotes an offer. A re-read does not open the sheet
- * again.
- */
-function useDeepLinks() {
+function useOpenSheetFromUrl() {
   const { openSheet } = useMarketingPage();
   const params = useLocalSearchParams();
   const [campaignId, promote, offerId] = [params.campaign, params.promote, params.offer].map(textOf);
   const campaign = useMarketingCampaignsQuery().data?.find(({ id }) => id === Number(campaignId));
+  // Do not open the sheet again when the campaigns are re-read.
   const lastOpened = useRef(0);
 
   useEffect(() => {

@@ -20,8 +20,7 @@ export function ReportSteps({ report, handling }: { report: CustomerReport; hand
   const locale = useLocale();
   const { step, fields, changeFields, busy } = handling;
   const modal = { isSaving: busy, errorMessage: handling.error, onClose: handling.back };
-  // Keep the old policy during the write. The response already contains the new policy, but the dialog is still visible for a
-  // moment.
+  // Keep the old policy during the write, because the new policy arrives before the dialog closes.
   const noShow = useKept(report.actions?.provider_no_show, !busy);
   const [available, policy] = [isOn(noShow?.available), noShow?.policy];
 

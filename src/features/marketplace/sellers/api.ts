@@ -19,7 +19,7 @@ import '@/texts/marketplace/sellerWords';
 import type { CommissionType, SellerAction, SellerBalance, SellerLedgerEntry, SellerRecord } from './records';
 import { effectiveCommission, indexBalances, readCommission } from './rules';
 
-/** The queries about sellers, their documents and their unapproved products start with this key. Payouts have their own key. */
+/** The queries about sellers, their documents and their unapproved products start with this key. */
 export const SELLERS = ['sellers'] as const;
 
 const COLUMNS =
@@ -64,12 +64,9 @@ const useSellerBalancesQuery = (enabled = true) =>
     retry: false,
   });
 
-/**
- * Returns the balances of all sellers, or undefined if the user is not the owner. Also returns undefined after a failed read,
- * because the last balances may be out of date.
- */
 export function useSellerBalances() {
   const { data, isError } = useSellerBalancesQuery(useIsOwner());
+  // After a failed read, the last balances may be out of date.
   return isError ? undefined : data;
 }
 

@@ -14,7 +14,7 @@ import { bankLine, STAGE_TONES, statusOf } from './rules';
 
 type Props = MenuRowProps<SellerWithdrawal> & { balances?: Record<string, SellerBalance | undefined> };
 
-/** The amount and the status have their own line. Next to the texts, they would leave too little room for the account number. */
+/** The amount and the status have their own line, to leave enough room for the account number. */
 export function PayoutRow({ balances, ...props }: Props) {
   const locale = useLocale();
   const zone = useShopTimezone();

@@ -57,16 +57,13 @@ const sellerRequests = withdrawalRequests('seller-withdrawals', 'PUT', 'seller w
 const paySeller = ({ id, payout_ref }: { id: WithdrawalId; payout_ref?: string }) =>
   sellerRequests.pay(id, { payout_ref: payout_ref?.trim() || undefined });
 
-/**
- * Returns the write that rejects a withdrawal, and its check. If another device has approved the withdrawal since, the check
- * fails, because the money may already be transferred.
- */
 function useRejection(
   reject: typeof shopRequests.reject,
   read: () => Promise<ShopWithdrawal[]>,
   stale: QueryKey[],
   dialog: { open: boolean; row: ShopWithdrawal },
 ) {
+  // If another device has approved the withdrawal, the money may already be transferred.
   const { check } = useStaleRecordCheck({
     open: dialog.open,
     live: statusOf(dialog.row),

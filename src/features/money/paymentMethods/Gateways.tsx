@@ -32,13 +32,13 @@ export function Gateways({ setup }: { setup?: PaymentSetup }) {
       <BentoList>
         <GatewayRow
           name="Midtrans"
-          isKnown={!!setup}
+          isLoaded={!!setup}
           account={midtrans}
           onPress={() => midtransForm.open(midtransRecord.values(midtrans))}
         />
         <GatewayRow
           name="Stripe"
-          isKnown={!!setup}
+          isLoaded={!!setup}
           account={stripe}
           onPress={() => stripeForm.open(stripeRecord.values(stripe))}
         />
@@ -56,13 +56,9 @@ export function Gateways({ setup }: { setup?: PaymentSetup }) {
   );
 }
 
-type RowProps = { name: string; isKnown: boolean; account?: GatewayAccount; onPress: () => void };
+type RowProps = { name: string; isLoaded: boolean; account?: GatewayAccount; onPress: () => void };
 
-/**
- * A gateway in the list. Until the accounts have loaded, the row shows no status and does not open the form, because the form
- * would not show the stored account.
- */
-function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
+function GatewayRow({ name, isLoaded, account, onPress }: RowProps) {
   const t = useT();
   const statusText = account
     ? joinWithDots(t('paymentMethods.connected'), isOn(account.is_sandbox) && 'Sandbox')
@@ -71,19 +67,18 @@ function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
     <BentoRow
       leading={<BentoIconChip icon="credit-card" tone={account ? 'success' : 'soft'} />}
       title={name}
-      lines={[isKnown ? statusText : '–', account?.account_label]}
-      trailing={isKnown && <EndIcon name="chevron-right" onPress={onPress} />}
-      onPress={isKnown ? onPress : undefined}
+      lines={[isLoaded ? statusText : '–', account?.account_label]}
+      trailing={isLoaded && <EndIcon name="chevron-right" onPress={onPress} />}
+      // Before the accounts have loaded, the form would not show the stored account.
+      onPress={isLoaded ? onPress : undefined}
     />
   );
 }
 
-/**
- * An icon at the end of a row. The icon needs its own `onPress`, because it is outside the press area of the row. Screen readers
- * skip the icon, because the row has the same `onPress`.
- */
+/** The icon needs its own `onPress`, because it is outside the press area of the row. */
 function EndIcon({ name, onPress }: { name: string; onPress: () => void }) {
   const { color } = useUi();
+  // Screen readers skip the icon, because the row has the same `onPress`.
   return (
     <Pressable accessible={false} tabIndex={-1} hitSlop={14} onPress={onPress}>
       <Icon name={name} size={18} color={color.muted} />

@@ -14,10 +14,6 @@ import { type GatewayTestResult, reportTest } from './gatewayForms';
 /** Fields that the gateway does not check. */
 const UNCHECKED_FIELDS = ['account_label', 'is_default'];
 
-/**
- * Asks the gateway to check the typed keys. Render this inside the gateway's sheet, so that a late response is not shown for
- * another gateway.
- */
 export function KeyTest({ provider, body }: { provider: GatewayProvider; body: object }) {
   const t = useT();
   const { color } = useUi();

@@ -70,10 +70,7 @@ export const methodRecord = storedRecord({
   stale: STALE,
 });
 
-/**
- * Returns the stored account. Without an id, returns the account in use, because an earlier save without a response may have
- * created it. If the shop has no account, returns an empty record.
- */
+/** Without an id, look for a stored account: an earlier save without a response may have created one. */
 const currentAccount = <Account extends GatewayAccount>(accounts: Account[], id: number) =>
   id ? throwIfDeleted(accounts.find((account) => account.id === id)) : (mainAccount(accounts) ?? ({} as Account));
 

@@ -103,9 +103,7 @@ export const findMethods = (methods: PaymentMethod[], filter: MethodFilter, sear
     (method) => [method.payment_name, method.provider_code, method.code, method.notes, method.payment_account.account_name],
   );
 
-/**
- * Reads a typed fee. Empty means 0. Dots group thousands if possible ("2.500"). Otherwise, a dot is the decimal sign ("12.5").
- */
+/** Reads "2.500" as 2500, "12.5" as 12.5 and an empty text as 0. */
 export function feeOf(typed: string): number | undefined {
   const fee = /^(\d+(\.\d+)*)?$/.test(typed.trim()) ? readNumber(typed) : Number.NaN;
   return Number.isNaN(fee) ? undefined : fee;

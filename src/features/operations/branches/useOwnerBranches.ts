@@ -2,10 +2,7 @@ import { useCallback } from 'react';
 import { useIsOwner } from '@/core/shop/roles';
 import { useBranchesQuery } from './api';
 
-/**
- * Returns the branches as choices for a field, and a function that returns the name of a branch. The branches are loaded only
- * for the owner. Without them, there are no choices, and the name is "#" with the id.
- */
+/** Loads the branches only for the owner. For other users, `nameOf(7)` returns "#7". */
 export function useOwnerBranches() {
   const { data: branches } = useBranchesQuery({ enabled: useIsOwner() });
   const nameOf = useCallback(

@@ -26,9 +26,9 @@ export function DeviceRow(props: MenuRowProps<PosDevice>) {
   const rowProps = {
     leading: <BentoIconChip icon="monitor" tone={status.icon} />,
     title: label || t('devices.unnamed'),
-    // Let the lines wrap, so that the time at the end of each line is not cut off. The status has its own line, because next to
-    // the status the texts would have too little room.
+    // Wrap the lines, so that the time at the end of a line is not cut off.
     wrap: true,
+    // The status has its own line, to leave enough room for the texts.
     lines: [placeText, sessionText, <StatusChip key="state" tone={status.tone} label={t(status.key)} />],
   };
   return revoked ? <BentoRow {...rowProps} /> : <MenuRow {...props} {...rowProps} />;

@@ -19,10 +19,7 @@ import { useBranchesQuery } from '../branches/api';
 import { type EnrolmentCode, useCreateEnrolmentMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 
-/**
- * Creates a code that connects a new till, and shows the code once. Mount this only while the sheet is open, so that the code
- * does not stay in memory.
- */
+/** Mount this only while the sheet is open, so that the code for the new till does not stay in memory. */
 export function EnrolSheet({ onClose }: { onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();

@@ -72,7 +72,7 @@ export const pinPolicyRecord = storedRecord({
     allow_admin_pin: !!policy?.allow_admin_pin,
     session_hours: Number(policy?.session_hours),
   }),
-  // PIN-only sign-in needs longer PINs. Change only the sent length, so that the form keeps the length that the user has chosen.
+  // Change only the sent length, so that the form keeps the length that the user has chosen.
   payload: (policy) => ({ ...policy, min_length: shortestPin(policy) }),
   read: async () => {
     const { settings } = await fetchPinOverview();
@@ -97,9 +97,7 @@ export const usePinOverviewQuery = (enabled = true) =>
   useQuery({ queryKey: staffPinKeys.overview, queryFn: fetchPinOverview, enabled });
 export const useDevicesQuery = (enabled = true) => useQuery({ queryKey: staffPinKeys.devices, queryFn: fetchDevices, enabled });
 
-/**
- * Returns a plain function that sends a write. A React Query mutation would keep the PIN or the enrolment code in its cache.
- */
+/** Does not use `useMutation`, because its cache would keep PINs and enrolment codes in memory. */
 const usePinWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
   useWriteWithErrorText(write, [staffPinKeys.all], pinErrorMessage);
 

@@ -12,10 +12,6 @@ import '@/texts/operations/devices';
 import { deviceRecord, type PosDevice, useRevokeDeviceMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 
-/**
- * `open` opens the menu to rename or revoke a till. `openEdit` opens the form for the till's name without the menu. Render
- * `sheets` in the page.
- */
 export function useDeviceMenu() {
   const t = useT();
   const copy = useCrudCopy();

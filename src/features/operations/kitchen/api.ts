@@ -28,22 +28,17 @@ export type KitchenStation = {
 };
 
 export type RoutingTarget = 'CATEGORY' | 'PRODUCT';
-/**
- * The rule that sends a category or product to a kitchen station. With `skip`, no station gets the product. If `station_id` is
- * null, the back end deletes the rule.
- */
+/** If `station_id` is null, the back end deletes the rule. */
 export type KitchenRoutingRule = { target_type: RoutingTarget; target_id: number } & (
   | { station_id: number | null }
+  // No kitchen station gets the product.
   | { skip: true }
 );
 export type KitchenRoutingEntry = {
   id: number;
   name: string;
   rule?: { skip?: Flag; station_id?: number | null } | null;
-  /**
-   * Says which rule decided the station: "PRODUCT" is the rule of the product, and "CATEGORY" is the rule of its category. Any
-   * other value means the default station.
-   */
+  /** The rule that decided the station: "PRODUCT" or "CATEGORY". Any other value means the default station. */
   source?: string | null;
   resolved_station_id?: number | null;
 };

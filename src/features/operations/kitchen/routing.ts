@@ -2,11 +2,9 @@ import { isOn } from '@/lib/net/flags';
 import { matching } from '@/lib/text/search';
 import type { KitchenRoutingEntry, KitchenRoutingRule, KitchenStation, RoutingTarget } from './api';
 
-/**
- * The two choices that are not a station: `INHERIT` means no rule, and `SKIP` means no kitchen ticket. A station is chosen by its
- * id.
- */
+/** The choice "no rule". */
 export const INHERIT = 'default';
+/** The choice "no kitchen ticket". */
 export const SKIP = 'skip';
 
 export function choiceOf({ rule }: KitchenRoutingEntry): string {

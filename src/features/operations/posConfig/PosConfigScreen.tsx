@@ -115,8 +115,7 @@ function useThemeChoice(profile: ShopProfileData | undefined, reload: () => void
 
   function choose(theme: PosThemeId) {
     setPickedTheme(theme);
-    // The user has chosen the saved theme. Another device may have changed it since, so re-read the profile to find out whether
-    // there is something to save.
+    // Re-read the saved theme: if another device has changed it, the user must be able to save this choice.
     if (theme === saved) reload();
   }
 

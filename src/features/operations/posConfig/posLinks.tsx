@@ -16,8 +16,6 @@ import { openLink } from '@/platform/apps/openLink';
 import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/posConfig';
 
-/** This file contains the links on the set-up page of the till: to the till itself, to the main colour, and to related pages. */
-
 export function OpenPosCard({ username }: { username: string }) {
   const t = useT();
   const router = useRouter();

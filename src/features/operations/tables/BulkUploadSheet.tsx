@@ -17,12 +17,12 @@ import { CSV_HEADER, CSV_TEMPLATE, readBulkTables } from './tableRules';
 
 const FAILURES_SHOWN = 8;
 
-/** Creates many restaurant tables from a CSV text. The text stays until the user leaves the page, even if the sheet is closed. */
 export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();
   const createAll = useBulkCreateFnbTableMutation();
   const { submit, reset, busy, error, fieldErrors, setFieldErrors } = useCrudSubmit();
+  // The text stays while the sheet is closed.
   const [csv, setCsv] = useState(CSV_TEMPLATE);
   const [result, setResult] = useState<FnbTableBulkResult>();
   // When the sheet closes, delete the result, so that the sheet does not show it the next time.

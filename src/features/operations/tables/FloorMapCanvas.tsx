@@ -70,10 +70,6 @@ const TableBox = memo(function TableBox(props: BoxProps) {
   );
 });
 
-/**
- * Lets the user drag a table. `draggedTo` is the position of the table during the drag. The table follows the finger at once, and
- * the rest of the page is rendered later as a transition.
- */
 function useDrag(props: BoxProps) {
   const [draggedTo, setDraggedTo] = useState<MapPosition>();
   const latest = useRef(props);
@@ -99,6 +95,7 @@ function useDrag(props: BoxProps) {
         const to = clampMapPosition(dragState.from.x + dx / scale, dragState.from.y + dy / scale, entry.metadata.layout.shape);
         dragState.to = to;
         setDraggedTo(to);
+        // Render the rest of the page later, so that the table follows the finger at once.
         startTransition(() => onMove(entry, to.x, to.y));
       },
       up() {

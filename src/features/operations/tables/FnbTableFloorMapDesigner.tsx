@@ -16,7 +16,7 @@ const UNASSIGNED = 'Unassigned';
 
 type Props = { moves: MovesState; onDraggingChange?: (dragging: boolean) => void };
 
-/** The floor map, where the user arranges the tables as they stand in the room. The till draws its map with these positions. */
+/** The till draws its floor map with the positions that the user sets here. */
 export function FnbTableFloorMapDesigner({ moves, onDraggingChange }: Props) {
   const { entries, unsaved, selected, select, move, busy, saveAll, error, isPending, refetch } = useFloorMap(moves);
   const areas = [...new Set(entries.map(({ area }) => area || UNASSIGNED))];

@@ -13,15 +13,12 @@ import type { FnbTable, FnbTableUpdate } from './api';
 
 export type FloorMapEntry = FnbTable & { visibleNote: string; metadata: TableMetadata; dirty: boolean };
 
-/**
- * The positions that the user has not saved yet, by the id of the table. They are kept apart from the loaded tables, so that a
- * re-read does not lose them.
- */
+/** The unsaved positions by table id, stored separately because a re-read replaces the loaded tables. */
 export type Moves = Partial<Record<number, MapPosition>>;
 
 export function entryOf(table: FnbTable, index: number): FloorMapEntry {
   const { layout, map } = placedMetadata(table.note, index);
-  // Tables after the 20th have default positions outside the map, where the user could not reach them. Move them onto the map.
+  // Without a saved layout, tables after the 20th would be outside the map, where the user cannot reach them.
   const reachableMap = table.note?.includes(LAYOUT_NOTE_MARKER) ? map : clampMapPosition(map.x, map.y, layout.shape);
   const visibleNote = extractTableMetadataFromNote(table.note).note;
   return { ...table, visibleNote, metadata: { layout, map: reachableMap }, dirty: false };

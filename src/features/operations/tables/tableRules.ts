@@ -20,7 +20,6 @@ export const statusStyle = (status: FnbTable['status']) =>
 export const statusLabels = (t: (key: string) => string) =>
   Object.fromEntries(STATUS_STYLES.map(({ state }) => [state.toUpperCase(), t(`fnbTables.status.${state}`)]));
 
-/** Counts the tables in the given state. A table without a status is available. A table with an unknown status is not counted. */
 export const countTables = (tables: FnbTable[], state: 'available' | 'occupied'): number =>
   tables.filter(({ status }) => (normalized(status) || 'available') === state).length;
 

@@ -9,10 +9,7 @@ import { entryOf, type FloorMapEntry, type Moves, movedTo, updatesOf } from './f
 
 export type MoveTable = (table: FloorMapEntry, x: number, y: number) => void;
 
-/**
- * The unsaved positions, and the function that sets them. The page holds this state, so that it stays while the user looks at the
- * list of tables.
- */
+/** The page holds this state, because the floor map is closed while the user looks at the list of tables. */
 export type MovesState = [Moves, Dispatch<SetStateAction<Moves>>];
 
 /** Returns the tables of the floor map with their unsaved positions, and functions that move and save them. */
@@ -38,8 +35,7 @@ export function useFloorMap([moves, setMoves]: MovesState) {
       if (!failed) toast.error(failureText(failure, 'Failed to save floor map.'));
       failed = true;
     };
-    // Re-read the tables first. Each write contains the status of the table, which a till may have changed since the map was
-    // loaded.
+    // Without this re-read, the save could overwrite a table status that a till has changed.
     const latest = await readBeforeWrite(() => refetch({ throwOnError: true })).catch(showFailure);
     if (!latest) return;
     const updates = updatesOf(latest.data?.rows ?? [], moves);

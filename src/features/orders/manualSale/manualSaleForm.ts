@@ -35,10 +35,6 @@ const readPrice = (amount: Amount | undefined) =>
 const cataloguePrice = (product: SaleProduct | undefined): number =>
   readPrice(product?.effective_price) ?? num(num(product?.is_discount) ? product?.discount_price : product?.price);
 
-/**
- * Returns the line with the price from the back end or, if the back end sent none, from the catalogue. For several pieces, a
- * lower price than in the catalogue counts as a wholesale price, unless it comes from a price rule.
- */
 export function pricedLine(line: FormLine, product: SaleProduct | undefined, quote: UnitPriceQuote | null | undefined) {
   const [listPrice, qty] = [cataloguePrice(product), piecesOf(line)];
   const unitPrice = readPrice(quote?.unit_price) ?? listPrice;
@@ -51,10 +47,7 @@ export function pricedLine(line: FormLine, product: SaleProduct | undefined, quo
 }
 export type PricedLine = ReturnType<typeof pricedLine>;
 
-/**
- * Returns why the account cannot pay for the sale, in the format of a refusal by the back end. Ignores overdue debts, which the
- * back end checks.
- */
+/** Returns a refusal in the format of the back end. Leaves the check for overdue debts to the back end. */
 export function creditRefusal(account: CreditAccount | null | undefined, requested: number) {
   if (!account) return { code: 'CREDIT_NO_ACCOUNT' };
   const { credit_limit, balance, available_credit: available, blocked_reason } = account;

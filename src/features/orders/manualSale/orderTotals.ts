@@ -38,10 +38,7 @@ export type OrderAmounts = {
   usePoints?: boolean;
 };
 
-/**
- * Calculates the total of a manual sale. The delivery fee and the payment fee are neither taxed nor discounted. Points are
- * subtracted last.
- */
+/** The delivery fee and the payment fee are neither taxed nor discounted. */
 export function computeOrderTotal(order: OrderAmounts) {
   const { subtotal, deliveryFee = 0, paymentFee = 0, coupon, couponLines = [], multivendor = false, points = 0 } = order;
   const { base, mismatch } = couponBase(coupon, couponLines, subtotal, multivendor);

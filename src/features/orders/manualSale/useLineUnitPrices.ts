@@ -19,10 +19,7 @@ async function fetchUnitPrice(shop: string, productId: number, qty: number): Pro
 type Line = { product_id: number | null; qty: number };
 const keyOf = ({ product_id, qty }: Line) => `${product_id}:${qty}`;
 
-/**
- * Returns the price of one piece for each line. Cached prices are shown at once. Missing prices are requested after a pause in
- * typing.
- */
+/** A cached price is returned at once, but a request for a price waits for a pause in typing. */
 export function useLineUnitPrices(lines: readonly Line[], shopUsername: string | null | undefined, enabled = true) {
   const shop = shopUsername ?? '';
   const linesByKey = new Map(lines.filter((line) => line.product_id).map((line) => [keyOf(line), line]));
@@ -47,10 +44,7 @@ export function useLineUnitPrices(lines: readonly Line[], shopUsername: string |
     retry: results.some(({ isError }) => isError)
       ? () => Promise.all(results.map(({ isError, refetch }) => isError && refetch()))
       : undefined,
-    /**
-     * Without a connection, the catalogue's price may be wrong, so the sale must wait. An error of the back end does not stop the
-     * sale.
-     */
+    /** Without a connection, the sale must wait, because the catalogue's price may be wrong. */
     isOffline: results.some(({ error }) => error instanceof ConnectionError),
     isPricing: isEnabled && results.some(({ isPending, isFetching }) => isPending || isFetching),
   };

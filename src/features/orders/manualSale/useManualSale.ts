@@ -34,9 +34,8 @@ export function useManualSale(form: SaleForm) {
 
   const optionsQuery = useSaleOptionsQuery(isFnb, open);
   const options = optionsQuery.data ?? NO_OPTIONS;
-  // Offer sales on account only with a customer, and not in restaurants. A chosen method stays in the form, because it may be
-  // offered again later.
-  const payments = options.payments.filter((row) => !isOnAccountPayment(row) || (!isFnb && values.customer));
+  const canBuyOnAccount = !isFnb && !!values.customer;
+  const payments = options.payments.filter((row) => canBuyOnAccount || !isOnAccountPayment(row));
   const payment = findById(payments, values.payment);
   const isOnAccount = isOnAccountPayment(payment);
   const creditQuery = useCreditAccountByCustomerQuery(values.customer, open && isOnAccount);
@@ -74,6 +73,7 @@ export function useManualSale(form: SaleForm) {
     if (isOnAccount && !creditQuery.data) throw new Error(t('credit.sale.lookupFailed'));
     const body = isOnAccount && creditRefusal(creditQuery.data?.account, totals.grandTotal);
     if (body) throw new Error(creditErrorMessage({ body }, locale));
+    // The form may contain a payment method that is no longer offered.
     const request = saleRequest({ ...values, payment: payment?.id ?? null }, totals.grandTotal, isFnb);
     const sale = await createSale(request).catch((error) => {
       if (r18ErrorCode(error).startsWith('COUPON_')) throw new Error(r18ErrorMessage(error, locale, copy('saveFailed')));

@@ -54,10 +54,7 @@ type Props = {
 /** The form for a refund. The back end calculates the money and points for the chosen items. */
 export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Props) {
   const [choice, setChoice] = useState(DEFAULT_CHOICE);
-  /**
-   * The order as it was when the user first changed the form. The check before the refund needs this version, because a later
-   * refetch may already contain a refund by another device.
-   */
+  /** The order when the user first changed the form. Later, `detail` may contain a refund by another device. */
   const [originalOrder, setOriginalOrder] = useState<SaleRecord>();
   function changeChoice(changes: Partial<RefundChoice>) {
     // While a refund is being sent, `detail` may be out of date.
@@ -87,9 +84,10 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
       createRefund(refundRequest(salesId, items, choice)).catch((error) => {
         // The refund may have been saved. Clear the choice, so that a second tap does not refund another piece.
         if (isWriteUnconfirmed(error)) changeChoice(NOTHING_CHOSEN);
-        // If the check before the refund could not re-read the order, the next check still needs the original order.
-        // If the refund may have been saved, `isResultUnknown` is false, because `useWrite` has wrapped the error.
-        if (!isResultUnknown(error)) setOriginalOrder(undefined);
+        // `canRetry` is false if the refund may have been saved, because `useWrite` then wraps the error.
+        const canRetry = isResultUnknown(error);
+        // The check before a retry still needs the original order.
+        if (!canRetry) setOriginalOrder(undefined);
         throw error;
       });
     if (!(await posting.run(salesId, refund, 'Refund recorded'))) return;

@@ -24,8 +24,7 @@ export function orderFacts(row: SaleRecord, detail: SaleRecord | undefined) {
   };
   const passCovered = num(order.pass_covered_amount);
   const deductions = amounts.discount + amounts.points + passCovered;
-  // The order does not say whether its prices include tax. The prices do not include tax if the total is higher than its parts by
-  // exactly the tax and the service charge.
+  // The order does not say whether its prices include tax, so compare the total with the sum of its parts.
   const difference = amounts.total - (amounts.subtotal + amounts.deliveryFee + amounts.paymentFee - deductions);
   return {
     number: `#${row.sales_no || order.sales_no || row.id}`,

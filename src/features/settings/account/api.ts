@@ -57,7 +57,7 @@ export const ownProfileRecord = storedRecord({
 
 type Stored = { key?: unknown; file?: { key?: unknown } };
 
-/** Resolves to the key of the stored picture. Without a key in the response, the upload has failed, even if the status is 200. */
+/** Without a key in the response, the upload has failed, even if the status is 200. */
 export async function uploadAvatar(token: string, { uri, fileName, mimeType }: PickedImage): Promise<string | undefined> {
   const file = { uri, name: fileName || `avatar-${Date.now()}.jpg`, type: mimeType || 'image/jpeg' };
   const response = (await postFile(token, file, 'users')).body as (Stored & { data?: Stored }) | null | undefined;

@@ -35,13 +35,12 @@ export function EnrollmentSheet({ flow }: { flow: TwoFactorFlow }) {
     const copyCodes = async () => {
       if ((await copyText(stage.codes.join('\n'))) === 'failed') toast.error(t('twoFactor.error.generic'));
     };
-    // The codes are shown only once. So that the user does not lose them, `onClose` opens the share sheet with the codes and
-    // keeps this sheet open.
     return (
       <CrudModal
         {...sheet}
         title={t('twoFactor.codes.title')}
         cancelLabel={t('twoFactor.codes.copy')}
+        // Do not close the sheet, because the codes are shown only once.
         onClose={copyCodes}
         confirmLabel={t('common.done')}
         confirmDisabled={!stage.saved}

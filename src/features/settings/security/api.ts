@@ -53,10 +53,6 @@ const disable = (body: { password: string; code: string }) => write('POST', 'sec
 const regenerate = (body: { code: string }) => write<RecoveryResponse>('POST', 'security/2fa/recovery-codes', body);
 const savePolicy = (change: PolicyChange) => write('PUT', 'security/settings', change);
 
-/**
- * Signs out all other devices. Stores the new tokens before anything is re-read, because a request with the old tokens could sign
- * out this device too.
- */
 async function revokeOthers() {
   const { user } = useAuthStore.getState();
   const { revoked, token, refresh_token } = await write<{ revoked: number; token: string; refresh_token: string }>(
@@ -64,6 +60,7 @@ async function revokeOthers() {
     'sessions',
   );
   const session = useAuthStore.getState();
+  // Store the new tokens at once, because a request with the old tokens could sign out this device too.
   if (token && refresh_token && session.user?.id === user?.id) await session.adoptTokens({ token, refresh_token });
   return { revoked: revoked ?? 0 };
 }

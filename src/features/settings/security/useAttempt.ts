@@ -3,10 +3,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { errorText } from './errorText';
 
-/**
- * Returns `run`, which starts an action and ignores further calls until the action ends. If the action fails, `onFailure` gets
- * the text of the error. Without `onFailure`, a toast shows the text.
- */
+/** Runs one action at a time. If the action fails, `onFailure` or a toast shows the error. */
 export function useAttempt(onFailure?: (message: string) => void) {
   const locale = useLocale();
   const toast = useToast();

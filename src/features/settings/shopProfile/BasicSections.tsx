@@ -49,8 +49,8 @@ export function AdvancedSection(props: SectionProps) {
   const t = useT();
   const { pick } = controlsOf(props);
   const { shop_type } = props.form;
-  // The switch has two meanings. In digital shops, it decides whether sales lower the stock. In other shops with this switch,
-  // sales always lower the stock, and the switch decides whether users can also type the stock into the form of a product.
+  // In digital shops, the stock switch decides whether sales lower the stock.
+  // In other shops, the stock switch decides whether users can type the stock into the form of a product.
   const stock = shop_type.toUpperCase() === 'DIGITAL' ? 'shopProfile.useStock' : 'shopProfile.stockPages';
   return (
     <CrudFormSection title={t('shopProfile.advanced')}>

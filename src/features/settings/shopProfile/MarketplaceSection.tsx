@@ -18,13 +18,10 @@ export function MarketplaceSection({ saved, owner, canWriteTrust, ...props }: Pr
   const choices = <const Value extends string>(name: string, values: Value[]) =>
     values.map((key) => ({ key, label: t(`shopProfile.${name}.${key}`) }));
 
-  /**
-   * Changes the type and clears the typed commission, because Rp 2.500 must not become 2500%. If the user returns to the saved
-   * type, restores the saved commission.
-   */
   function setCommissionType(type: ShopProfileForm['seller_commission_type']) {
     if (type === form.seller_commission_type) return;
     setField('seller_commission_type', type);
+    // Do not keep the typed commission, because Rp 2.500 must not become 2500%.
     setField('seller_commission_value', type === saved.seller_commission_type ? saved.seller_commission_value : '');
   }
 

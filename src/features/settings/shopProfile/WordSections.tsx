@@ -38,7 +38,7 @@ export function VocabularySection(props: SectionProps) {
   );
 }
 
-/** The fields for the shop's own words, such as its word for "pass". A field is visible only while its module is switched on. */
+/** The fields for the shop's own words, such as its word for "pass". */
 export function M1LabelsSection({ flags, ...props }: SectionProps & { flags: ModuleFlags }) {
   const t = useT();
   const { text } = controlsOf(props);

@@ -25,10 +25,6 @@ export function useProfileEditor(saved: ShopProfileForm, locale: AppLocale) {
   const { values, fieldErrors, theirs, set, fill, write } = useRecordForm(record, { row: saved, followsRow: true });
   const [feedback, setFeedback] = useSaveFeedback(3000);
   const { run, busy: saving } = useOneAtATime();
-  /**
-   * The values of the last save. The back end may store them differently, for example without a space at the end. Such a
-   * difference is not an unsaved edit.
-   */
   const [lastSaved, setLastSaved] = useState<typeof values>();
 
   const setField: SetField = (name, value) => {
@@ -60,6 +56,7 @@ export function useProfileEditor(saved: ShopProfileForm, locale: AppLocale) {
     form: values,
     errors: fieldErrors,
     theirs,
+    // Compare with `lastSaved` too, because the back end may remove a space at the end of a text.
     dirty: ![record.values(saved), lastSaved].some((savedValues) => isEqual(values, savedValues)),
     owner,
     canWriteTrust,

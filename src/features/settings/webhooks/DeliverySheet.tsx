@@ -17,10 +17,7 @@ import { EndpointResponse, responseFigures } from './EndpointResponse';
 
 type Id = WebhookDelivery['id'];
 
-/**
- * Shows the delivery `id` with its attempts and its content. `onClose` gets the id of the delivery that was redelivered or
- * closed, because the user may have opened another delivery since.
- */
+/** `onClose` gets the id of the delivery, because the user may open another delivery during a redelivery. */
 export function DeliverySheet({ id, onClose }: { id?: Id; onClose: (id?: Id) => void }) {
   const t = useT();
   const { data: delivery, error, refetch } = useWebhookDeliveryQuery(id);

@@ -18,11 +18,8 @@ import { reasonLabel } from '../format';
 export type FilterValues = Pick<AdjustmentFilters, 'reason' | 'direction'> &
   Record<'branch_id' | 'opname_id' | 'transfer_id', number | null> & { period: Period; search: string };
 
-/**
- * Returns the filters to send. If the user filters by a stock-take or a transfer, leaves out the dates, because its adjustments
- * may be outside the period.
- */
 export const filtersOf = ({ period: { date_from, date_to }, search, ...chosen }: FilterValues): AdjustmentFilters => ({
+  // The adjustments of a stock-take or a transfer may be outside the chosen period.
   ...(!chosen.opname_id && !chosen.transfer_id && { date_from, date_to }),
   ...chosen,
   search: search.trim(),

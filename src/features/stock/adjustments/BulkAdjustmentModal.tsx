@@ -26,11 +26,9 @@ import { usePosting } from './usePosting';
 
 type Form = CrudForm<BulkValues>;
 
-/**
- * Returns functions that add and edit rows. The functions never change, so that typing in one card does not re-render all cards.
- * They read the latest rows from a ref, because products may be scanned faster than React renders.
- */
+/** The returned functions never change, so that typing in one card does not re-render all cards. */
 function useRowChanges(form: Form) {
+  // Use a ref, because products may be scanned faster than React renders.
   const latestRows = useLatest(form.values.rows);
   const latestSet = useLatest(form.set);
 
@@ -54,10 +52,7 @@ function useRowChanges(form: Form) {
   return { addRow, editRow };
 }
 
-/**
- * The form that adjusts the stock of many items for one reason. If one line is refused, nothing is saved. Calls `onSend` before
- * each write.
- */
+/** If the back end refuses one line, no line is saved. */
 export function BulkAdjustmentModal({ form, onSend }: { form: Form; onSend: () => void }) {
   const t = useT();
   const locale = useLocale();

@@ -56,8 +56,7 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
   const posting = usePosting(form, [values]);
   const stopIfStale = useStaleCheck(stockKeys.products);
   const preview = previewStock(values, reasons, variants);
-  // If the response to the first request was lost, its adjustment may already have reduced the stock. Do not block the retry: the
-  // back end recognises the retry by its request id, and changes the stock only once.
+  // Allow a retry: the first request may have reduced the stock, and the retry will not reduce it again.
   if (posting.mayBePosted) preview.isShort = false;
 
   // If a link has opened the form with a variant, put the variant's stock into the form as soon as the variants have loaded.
@@ -80,10 +79,9 @@ export function NewAdjustmentModal({ form, onSend }: { form: Form; onSend: () =>
 
   function save() {
     const options: SubmitOptions = { validate: () => validate(values, preview, locale) };
-    // Setting a new stock would undo the latest sales, so check the stock first. After a lost response, skip the check: this form
-    // may have changed the stock itself.
-    const mayOverwrite = preview.qtyEffect === 'set' && preview.currentStock !== null && !posting.mayBePosted;
-    if (mayOverwrite) options.check = () => stopIfStale(updateStock, 'stockAdj.moved');
+    // After a lost response, skip the check, because this form may have changed the stock itself.
+    const mayUndoSales = preview.qtyEffect === 'set' && preview.currentStock !== null && !posting.mayBePosted;
+    if (mayUndoSales) options.check = () => stopIfStale(updateStock, 'stockAdj.moved');
     return form.save(async () => {
       const request = adjustmentRequest(values, preview.qtyEffect);
       onSend();

@@ -76,13 +76,11 @@ function StockAdjustmentsContent() {
     return list.refetch();
   }
 
-  /**
-   * Goes to the first page, where the new adjustment appears. Also recalculates the dates of a period such as "this month",
-   * because the screen may have been opened before midnight.
-   */
   function onSend() {
+    // New adjustments are on the first page.
     list.toFirstPage();
     const { key } = choices.period;
+    // Recalculate a period such as "this month", because the screen may have been opened before midnight.
     if (key !== 'custom') setChoices((current) => ({ ...current, period: periodOf(key) }));
   }
 

@@ -6,9 +6,7 @@ import { useKeepPrevious } from '@/ui/crud/paging';
 import { useStockProductSearch } from '../api';
 import { useIngredientDetailQuery } from '../recipesApi';
 
-/**
- * Returns the item that the URL of this page names, as soon as the item has loaded. Its stock is re-read after each adjustment.
- */
+/** Returns the item that the URL of this page names, as soon as the item has loaded. */
 export function useLinkedItem() {
   const params = useLocalSearchParams();
   const [ingredientId, productId] = [params.ingredient_id, params.product_id].map(idParam);

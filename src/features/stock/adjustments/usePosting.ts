@@ -31,11 +31,7 @@ function useIsOutdated(refusal: string | null, input: unknown[]): boolean {
 
 type Form = Pick<CrudForm<{ requestId: string }>, 'values' | 'modal' | 'fieldErrors'>;
 
-/**
- * Handles failures in both adjustment forms. After a lost response, the user can safely send the form again. If the first request
- * was saved, `warnIfReplayed` says that later changes in the form were ignored. An error disappears when `input` changes, except
- * after a lost response or while a field has an error.
- */
+/** Handles failures in both adjustment forms. */
 export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, input: unknown[]) {
   const locale = useLocale();
   const toast = useToast();
@@ -55,6 +51,7 @@ export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, 
       if (isWriteUnconfirmed(error)) setUnconfirmedId(requestId);
       return failureOf(error);
     },
+    /** If the first request was saved, the back end ignores changes that the user made before the retry. */
     warnIfReplayed(posted: StockAdjustmentRecord[], request: BulkAdjustmentRequest) {
       if (mayBePosted && !isPostedAs(posted, request))
         toast.show({ message: t(locale, 'stockAdj.replayed'), variant: 'warning', duration: 10_000 });

@@ -136,10 +136,6 @@ export const useUpdateOpnameMutation = () =>
     [opnameKeys.all],
   );
 
-/**
- * Returns a function that saves counts. A save can safely be repeated. The function does not re-read the lines, because rows must
- * not move while the user is counting.
- */
 export function useSaveOpnameCountsMutation(id: number) {
   const cache = useQueryClient();
   return async (entries: CountEntry[]) => {
@@ -159,10 +155,10 @@ export function useSaveOpnameCountsMutation(id: number) {
       opname = data?.opname ?? opname;
     }
     const cachedOpname = cache.getQueryData<StockOpnameRecord>(opnameKeys.detail(id));
-    // If the user has cancelled the stock-take during the save, ignore this response: the page would show the stock-take as open
-    // again.
+    // If the user cancelled the stock-take during the save, this response would show the stock-take as open again.
     if (opname && (!cachedOpname || isOpnameOpen(cachedOpname.status)))
       cache.setQueryData(opnameKeys.detail(id), { ...cachedOpname, ...opname });
+    // Do not re-read the lines, because rows must not move while the user is counting.
     readAgain(cache, opnameKeys.review(id));
     readAgain(cache, opnameKeys.lists);
     return { updated, opname };
@@ -200,8 +196,7 @@ export function useDeleteOpnameMutation() {
       });
       return id;
     },
-    // Invalidate only the lists. Otherwise, the page of the deleted stock-take would request it again and wait for the error "not
-    // found".
+    // Do not re-read the deleted stock-take, because its page would wait for the error "not found".
     [opnameKeys.lists],
   );
 }

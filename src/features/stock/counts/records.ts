@@ -73,10 +73,7 @@ export const opnameName = ({ title, code }: StockOpnameRecord): string => title 
 const changesOf = (lines: readonly StockOpnameLine[]) =>
   new Map(lines.map((line) => [line.id, num(line.delta_to_post ?? line.posted_delta)]));
 
-/**
- * Whether two reviews change the same lines by the same quantities. Compares quantities, not money, because a product without a
- * cost has no amount of money.
- */
+/** Compares quantities, not money, because a product may have no cost. */
 export function isSamePosting(currentLines: readonly StockOpnameLine[], shownLines: readonly StockOpnameLine[]): boolean {
   const [changes, shownChanges] = [changesOf(currentLines), changesOf(shownLines)];
   return changes.size === shownChanges.size && [...changes].every(([id, change]) => shownChanges.get(id) === change);

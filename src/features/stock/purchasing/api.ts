@@ -170,8 +170,7 @@ export const savePoPayment = ({ id, payload }: { id: number; payload: PoPaymentP
   poRequest(`${ORDERS}/${id}/payment`, 'Unable to record the payment', { method: 'PUT', body: payload });
 
 export function useDeletePurchaseOrderMutation() {
-  // Re-read only the lists and the reorder suggestions. Otherwise, the page of the deleted order would request the order again
-  // and wait for the error "not found".
+  // Do not re-read the deleted order, because that request would fail.
   const stale = ['list', 'list-infinite', 'reorder'].map((kind) => [ORDERS, kind]);
   const cache = useQueryClient();
   return useWrite(async (id: number) => {
@@ -186,10 +185,7 @@ export const useUpdatePoSettingsMutation = () =>
     poRequest(`${ORDERS}/settings`, 'Unable to save purchase settings', { method: 'PUT', body: { cost_policy } }),
   );
 
-/**
- * If the receipt cannot be saved, the order is not re-read yet, so that the form keeps its lines for a retry. Call `refresh` when
- * the user closes the form.
- */
+/** After a failure, call `refresh` when the form closes. Until then, the form needs its lines for a retry. */
 export function useReceivePurchaseOrderMutation(id: number) {
   const cache = useQueryClient();
   async function refresh() {

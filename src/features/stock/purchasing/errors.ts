@@ -72,10 +72,6 @@ export function poErrorMessage(thrown: unknown, locale: AppLocale): string {
   return line === null ? message : `${t(locale, 'po.lineN', { line })}: ${message}`;
 }
 
-/**
- * Returns a function for the `catch` of a form's write. The function throws an error with a text for the user, which the form
- * shows.
- */
 export const throwTranslated =
   (locale: AppLocale) =>
   (error: unknown): never => {

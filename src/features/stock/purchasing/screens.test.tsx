@@ -62,16 +62,16 @@ test('after editing a draft from its page, the user returns to that page instead
   await screen.findByText('Tandai dipesan');
   await press('Aksi lainnya');
   await press('Ubah');
-  // The list of orders behind the form loads slowly. Until it has loaded, the form must not say that its order is no longer a
-  // draft.
   let respond = () => {};
   intercept(/mark-ordered$/, (send) => {
+    // The form stays open until the list of orders behind the form is re-read.
     respond = holdResponses(/purchase-orders\?/);
     return send();
   });
   await press('Simpan & pesan');
   await press('Tandai dipesan');
   await screen.findByText('Terima barang', { includeHiddenElements: true });
+  // The form must not say that its order is no longer a draft.
   expect(screen.queryByText('Bukan draf lagi')).toBeNull();
   await act(async () => respond());
   await waitFor(() => expect(app.getPathname()).toBe('/purchase-order-detail'));

@@ -14,11 +14,7 @@ const linesSignature = ({ lines }: PurchaseOrderRecord) =>
     .map(({ product_id, product_variant_id, qty_ordered }) => [product_id, product_variant_id, num(qty_ordered)].join())
     .join(';');
 
-/**
- * Returns a check for dialogs about an order. Before the write, the check re-reads the order. If the order has changed, the
- * dialog closes and the page shows the new version. For an order from a list, which has no `lines`, the check compares only
- * status and totals.
- */
+/** Returns a check that stops a write if the user sees an outdated version of the order. */
 export function usePoStep(order: PurchaseOrderRecord | undefined, close: () => void) {
   const locale = useLocale();
   return useStaleRecordCheck({
@@ -29,6 +25,7 @@ export function usePoStep(order: PurchaseOrderRecord | undefined, close: () => v
       !!now &&
       !!shown &&
       totalsSignature(now) === totalsSignature(shown) &&
+      // An order from a list has no `lines`.
       (!shown.lines || linesSignature(now) === linesSignature(shown)),
     words: 'po.changed',
     stale: [poKeys.all],

@@ -19,7 +19,6 @@ function RecipesBlocked({ reason }: { reason: Reason }) {
   return <ClosedPage icon="coffee" title={t(`recipes.${reason}Title`)} description={t(`recipes.${reason}Description`)} />;
 }
 
-/** Renders its children only if the user may see recipes. For all other users, the back end refuses the children's requests. */
 export function RecipesGate({ children }: { children: ReactNode }) {
   const { reason } = useRecipesAccess();
   return reason ? <RecipesBlocked reason={reason} /> : children;

@@ -59,7 +59,7 @@ export const newLine = ({ id, name, unit, cost_price, stock }: IngredientRecord)
 
 export const typedDecimal = (text: string): string => text.replace(/[^\d.,]/g, '');
 
-/** Returns the typed quantity as a number. "1.750" means 1750 in the base unit, but 1.75 in a larger unit such as kilograms. */
+/** "1.750" means 1750 grams, but 1.75 kilograms. */
 export const quantityOf = ({ qty, unit, input_unit }: RecipeDraftLine): number =>
   readNumber(qty, { decimal: unitFactor(unit, input_unit) > 1 });
 

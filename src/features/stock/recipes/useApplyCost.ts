@@ -5,10 +5,7 @@ import type { ApplyCostResult } from '../recipeRecords';
 import { useApplyCostMutation } from '../recipesApi';
 import { useOutcome } from './useOutcome';
 
-/**
- * Returns functions that copy the calculated cost of one recipe, or of all recipes, to the products. `check` loads a preview, and
- * `confirm` saves the costs.
- */
+/** Without `recipeId`, the costs of all recipes are copied to the products. */
 export function useApplyCost(recipeId?: number) {
   const t = useT();
   const applyCost = useApplyCostMutation();
@@ -25,6 +22,7 @@ export function useApplyCost(recipeId?: number) {
 
   const confirm = () =>
     attempt(async () => {
+      // The back end calculates the costs again, so the saved costs may differ from the preview.
       const { updated } = await applyCost({ recipeIds, confirm: true });
       setPreview(undefined);
       return recipeId ? t('recipes.apply.done') : t('recipes.apply.doneCount', { count: updated ?? 0 });

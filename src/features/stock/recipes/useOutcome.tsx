@@ -3,14 +3,10 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { FieldError, SavedLine } from '@/ui/tiles/FormTile';
 import { useFailureText } from './errors';
 
-/**
- * Returns `attempt` and `resultMessage`. `attempt` runs one request at a time. `resultMessage` shows the text that the request
- * resolved to, or its error.
- */
 export function useOutcome() {
   const failureText = useFailureText();
   const { busy, run } = useOneAtATime();
-  const [outcome, setOutcome] = useState<{ done?: string; error?: string }>({});
+  const [outcome, setOutcome] = useState<{ successText?: string; errorText?: string }>({});
   const clear = () => setOutcome({});
 
   const attempt = (request: () => Promise<string | undefined>) =>
@@ -18,16 +14,16 @@ export function useOutcome() {
       clear();
       setOutcome(
         await request().then(
-          (done) => ({ done }),
-          (thrown) => ({ error: failureText(thrown) }),
+          (successText) => ({ successText }),
+          (thrown) => ({ errorText: failureText(thrown) }),
         ),
       );
     });
 
   const resultMessage = (
     <>
-      <SavedLine message={outcome.done} />
-      <FieldError message={outcome.error} />
+      <SavedLine message={outcome.successText} />
+      <FieldError message={outcome.errorText} />
     </>
   );
   return { busy, attempt, clear, resultMessage };

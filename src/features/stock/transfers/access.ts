@@ -25,10 +25,7 @@ export type TransferAccess = {
   branchOptions: BranchOption[];
 };
 
-/**
- * Returns the branches that staff can choose: their own branch and the branches in the transfers. `useTransferAccess` loads the
- * list of all branches only for an owner.
- */
+/** Collects the branches from the transfers, because `useTransferAccess` loads the full list only for an owner. */
 export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]): BranchOption[] {
   const labels = new Map<number, string>();
   const add = (id: number, branch: TransferBranch | undefined) =>
@@ -42,11 +39,6 @@ export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]):
   return [...labels].map(([value, label]) => ({ value, label })).sort((a, b) => a.label.localeCompare(b.label));
 }
 
-/**
- * Returns whether the user sees stock transfers, and what the user may do. An owner sees them if the shop has two or more active
- * branches. Staff see them as soon as there is a transfer, except cashiers without a branch. If the shop does not track its
- * stock, nobody sees them.
- */
 export function useTransferAccess(): TransferAccess {
   const user = useAuthStore((state) => state.user);
   const isOwner = useIsOwner();

@@ -10,11 +10,8 @@ import { routeOf, type StockTransferRecord } from './records';
 import { useTransferWords } from './useTransferWords';
 import { useCancelTransferMutation } from './writes';
 
-/**
- * Returns `ask`, which opens the dialog that cancels a transfer. `onCancel` runs right before the request. Render `dialog` in the
- * page.
- */
-export function useCancelTransfer(onCancel?: () => void) {
+/** Returns `ask`, which opens the dialog that cancels a transfer. Render `dialog` in the page. */
+export function useCancelTransfer(beforeRequest?: () => void) {
   const { t, failureText } = useTransferWords();
   const cancel = useCancelTransferMutation();
   const form = useCrudForm({ id: 0, status: '', branch: '', reason: '' });
@@ -33,7 +30,7 @@ export function useCancelTransfer(onCancel?: () => void) {
   async function confirm() {
     const successMessage = t(inTransit ? 'xfer.canceledReturned' : 'xfer.canceled', { branch });
     const write = async () => {
-      onCancel?.();
+      beforeRequest?.();
       await cancel(id, reason.trim());
     };
     await form.save(() => write().catch(rejectTranslated), { check, successMessage });

@@ -71,10 +71,7 @@ export function formatDayRange(from: string | undefined, to: string | undefined,
 
 export const thumbnailUrl = (url?: string | null): string | null => (url ? imageVariantUrl(url, 320) : null);
 
-/**
- * Returns the index of the step that loses the largest share of the previous step's visitors. If several steps are equal, returns
- * the first. Returns null if there were no visitors or if no share is known.
- */
+/** Returns the index of the step that loses the largest share of the previous step's visitors. */
 export function biggestDrop(steps: FunnelStep[]): number | null {
   const rates = steps.map(({ rate_from_previous: rate }, i) => (i > 0 && rate != null ? num(rate) : Number.POSITIVE_INFINITY));
   const lowest = Math.min(...rates);

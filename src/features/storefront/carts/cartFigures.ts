@@ -26,10 +26,7 @@ export function itemCount(cart: StorefrontCart): number {
 export const isAbandonedCart = ({ status }: StorefrontCart) =>
   ['abandoned', 'expired', 'inactive'].includes(String(status).trim().toLowerCase());
 
-/**
- * Returns the searchable texts of a cart. A cart without a customer is found by "Guest cart", in English and in the chosen
- * language.
- */
+/** A cart without a customer is found by "Guest cart", in English and in the chosen language. */
 export const searchedTexts = (cart: StorefrontCart, locale: AppLocale) => [
   getCartCustomerName(cart),
   getCartCustomerName(cart, locale),

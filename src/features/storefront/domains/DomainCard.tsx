@@ -117,6 +117,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   start: { alignSelf: 'flex-start', marginTop: 4 },
-  // Keep this button at the end of the row, so that it never moves to a place where the user has just pressed another button.
+  // Without this margin, "Remove" would move under the finger when "Set primary" disappears.
   end: { marginLeft: 'auto' },
 });

@@ -24,12 +24,12 @@ export function isRecentlyLive(domain: CustomDomain, now: number): boolean {
   return isLive(domain) && verified !== undefined && now - verified < PROPAGATION;
 }
 
-/**
- * Whether to keep re-reading the domain. During the setup, the status may change. After the domain has gone live, the page shows
- * a notice for a few minutes, and only a re-read removes this notice.
- */
+/** Whether to keep re-reading the domain. */
 export const isSettling = (domain: CustomDomain, now: number) =>
-  domain.status === 'verifying' || domain.ssl_status === 'issuing' || isRecentlyLive(domain, now);
+  domain.status === 'verifying' ||
+  domain.ssl_status === 'issuing' ||
+  // A re-read removes the notice "Your domain is live" after a few minutes.
+  isRecentlyLive(domain, now);
 
 export function statusLine({ status, ssl_status }: CustomDomain) {
   if (status === 'failed') return { dot: 'danger', label: 'Verification failed' } as const;

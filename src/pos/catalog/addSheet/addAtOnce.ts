@@ -35,12 +35,10 @@ function waitUntilSent(key: string | null) {
   });
 }
 
-/**
- * Shows the new line at once, and resolves after the response. Until then, the line is also stored on the device. Lets the cart
- * send the line, because the checkout waits only for requests of the cart.
- */
+/** Shows the new line at once, and resolves after the response. */
 export async function addAtOnce(body: PosCartCreateBody, product: PosCatalogProduct): Promise<AddOutcome> {
   const action = buildCreateQueueAction({ cartSession: body.cart_session, body, productSnapshot: product, status: 'PENDING' });
+  // Let the cart send the line, because the checkout waits for the cart's requests.
   const key = addPosCartItem({ ...body, product });
   upsertPosCartSyncAction(action);
   const outcome = await waitUntilSent(key);

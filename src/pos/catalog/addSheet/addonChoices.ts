@@ -1,4 +1,4 @@
-/** Changes the chosen add-ons after a tap. Group ids are unique, so one map contains single-choice and multiple-choice groups. */
+/** Changes the chosen add-ons after a tap. */
 
 import {
   type AddonGroupLink,
@@ -40,7 +40,6 @@ export function defaultAddons(groups: readonly AddonGroupLink[]): AddonSelection
 /** A tap on the option itself, or on one of the buttons that change its quantity. */
 export type AddonTap = 'toggle' | 'more' | 'less';
 
-/** Returns the changed add-ons. If a tap has no effect, returns `addons` itself. `refusal` says why an option cannot be added. */
 export function clickAddon(
   addons: AddonSelections,
   group: AddonGroupLink,

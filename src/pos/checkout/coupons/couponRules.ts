@@ -53,10 +53,7 @@ export function getOrderCouponQuote({ coupon, lines, subtotal, multivendor }: Or
   return { scoped, base, discount: getCouponPrice(coupon, base), mismatch, isTooSmall, matchingCount: matching.length };
 }
 
-/**
- * The back end requires the till's total if a coupon takes money off the goods of one seller or category. Returns this total as a
- * field of the request, or an empty object for all other orders.
- */
+/** The back end requires the till's total if a coupon takes money off the goods of one seller or category. */
 export const orderGrandTotalField = ({
   couponId,
   coupon,

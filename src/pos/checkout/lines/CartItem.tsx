@@ -77,9 +77,9 @@ export const CartItem = memo(function CartItem(props: Props) {
   const isCovered = !!pickedPassName && coveredAmount !== undefined;
   const picture = anyLinePicture(line);
 
-  // The callbacks do not depend on `qty` itself. Otherwise, the plus and minus buttons would re-render whenever `qty` changes.
   const limit = flashSaleLimit(line);
   const isFull = !!limit && qty >= limit;
+  // Use `isFull` instead of `qty`, so that the plus button does not re-render whenever `qty` changes.
   const increment = useCallback(() => {
     if (isFull) onLimit?.(`${t('Max flash sale qty:')} ${limit}`);
     else onChangeQty(key, 1);

@@ -236,7 +236,7 @@ test('guests can order again at their table, which is marked as occupied', async
 });
 
 test('a saved order is not shown as empty while it is being read', async () => {
-  // An earlier test has removed all goods from this shop's saved order. Add a row again, copied from another shop's saved order.
+  // Add a product, because an earlier test has emptied this saved order.
   const [row] = store.where('carts', 'cart_session', 'titipan001');
   store.add('carts', { ...row, id: undefined, shop_id: 1, product_id: productNamed('Korek Gas').id });
   await startSale();

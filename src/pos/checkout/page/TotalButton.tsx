@@ -20,7 +20,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** The big button at the bottom, with the number of pieces and the total. "View order" and "Pay" have the same size and place. */
+/** The button "View order" or "Pay", with the number of pieces and the total. */
 export function TotalButton({ label, total, isSubmitting, isPayButton, disabled, onPress }: Props) {
   const { color, face, k, radius, tabular } = useUi();
   const t = useTranslate();

@@ -73,13 +73,13 @@ function TableTile({ table, selected, onPress }: { table: FnbTable; selected: bo
   const ui = useUi();
   const { color } = ui;
   const t = useTranslate();
-  // Show whether the table is occupied. Guests may order again at their table, but nobody else must be seated there by mistake.
   const { label, tone } = tableStatus(table);
   const isFree = tone === 'success';
   return (
     <Tap
       accessibilityLabel={`${t('Table')} ${table.table_number}`}
       accessibilityState={{ selected }}
+      // An occupied table can be chosen too, because its guests may order again.
       onPress={onPress}
       style={[
         styles.tile,

@@ -17,8 +17,8 @@ import { usePushPage } from '@/pos/navigation/usePushPage';
 import { DetailCard } from '../DetailCard';
 import { parseScannedOrderPayload, type ScannedOrderRef } from './scannedOrder';
 
-/** How long the page ignores codes after opening an order, because the camera may report the same code again before it stops. */
-const BUSY_AFTER_SCAN = 400;
+/** After a scan, the camera may report another code before it stops. */
+const IGNORE_CODES_MS = 400;
 const NOT_AN_ORDER = 'QR code format is not recognized for Korvanta orders.';
 const TIPS = [
   'Center the QR code inside the frame and keep the device steady.',
@@ -48,7 +48,7 @@ export function ScanOrderPage() {
     if (performance.now() < busyUntil.current) return;
     const ref = parseScannedOrderPayload(text);
     if (ref) {
-      busyUntil.current = performance.now() + BUSY_AFTER_SCAN;
+      busyUntil.current = performance.now() + IGNORE_CODES_MS;
       setTypedNumber(ref.sales_no ?? String(ref.sales_id));
       return openOrder(ref);
     }

@@ -25,9 +25,9 @@ export function readShipment(order: PosOrder, { sessionShop, publicShop }: Sende
   const { ekspedisi_service: service, biteship: rate } = meta;
   const { courier, destination } = meta.biteship_order ?? {};
   const customer = order.customers;
-  // If the parcel goes to another village, do not fill gaps in the area with the customer's own village, city or postal code.
-  const isHome = !meta.destination_village_name || meta.destination_village_name === customer?.location_villages?.name;
-  const village = isHome ? customer?.location_villages : undefined;
+  // If the parcel goes to another village, the customer's own city and postal code can be wrong.
+  const isOwnVillage = !meta.destination_village_name || meta.destination_village_name === customer?.location_villages?.name;
+  const village = isOwnVillage ? customer?.location_villages : undefined;
   const district = village?.location_districts;
   const method = order.deliveries?.mst_deliveries?.delivery_name ?? '';
 
@@ -38,8 +38,9 @@ export function readShipment(order: PosOrder, { sessionShop, publicShop }: Sende
     orDash(meta.destination_province_name, district?.location_cities?.location_provinces?.name),
     orDash(meta.destination_postal_code, village?.postal_code),
   ];
+  /** The number of the service that booked the courier. */
   const tracking = firstValue(courier?.tracking_id, rate?.tracking_id, meta.tracking_id);
-  // The courier's own number, which is printed on the parcel. `tracking` is the number of the service that booked the courier.
+  /** The courier's own number, which is printed on the parcel. */
   const waybill = firstValue(courier?.waybill_id, rate?.waybill_id, rate?.waybill, meta.waybill_id);
   /** A label can be made only if all these fields have a value. */
   const fields = {

@@ -23,7 +23,7 @@ export const NONE = 'Tidak Ada';
 
 export const hasDisplayValue = (value: unknown): boolean => !['', '-'].includes(String(value ?? '').trim());
 
-// An `img` shows its ::after only if the picture did not load. The text in ::after then covers the browser's broken-picture icon.
+// If a picture does not load, the text in `img::after` covers the browser's broken-picture icon.
 const CSS = `@page{size:A6 portrait;margin:6mm}
 *{box-sizing:border-box;-webkit-print-color-adjust:exact;print-color-adjust:exact}
 body{margin:0;background:#fff;color:#111827;font:9px/1.4 Arial,Helvetica,sans-serif;overflow-wrap:anywhere}

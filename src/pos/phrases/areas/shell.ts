@@ -1,6 +1,6 @@
 import type { PhrasePair } from '../phrases';
 
-/** Phrases of the frame around all screens and of the page that asks the user to sign in, and phrases that many pages share. */
+/** Phrases that several pages share, such as those of the navigation. */
 export const shell: PhrasePair[] = [
   ['Beranda', 'Home'],
   ['Pesanan', 'Orders'],

@@ -3,10 +3,7 @@ import { changeQueue, type Draft, queueOf } from '@/pos/cart/syncQueue';
 
 export const selectPosCartSyncing = ({ syncing }: PosCartState) => syncing;
 
-/**
- * Calls `listener` each time `requestPosCartPublish` publishes the cart to other screens, even if the cart has not changed.
- * Returns a function that removes the listener.
- */
+/** Calls `listener` each time the cart is published to other screens, even if the cart has not changed. */
 export function onPosCartPublish(listener: () => void): () => void {
   function guardedListener() {
     try {

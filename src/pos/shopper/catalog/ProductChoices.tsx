@@ -12,7 +12,6 @@ import { type AddonSelection, clickAddon, pickOf } from './productChoice';
 
 type VariantProps = { slides: Slide[]; imageNo: number; setImageNo: (imageNo: number) => void };
 
-/** Shows a chip for the product and one for each variant. A tap on a chip shows its slide. The chip of that slide is marked. */
 export function VariantChips({ slides, imageNo, setImageNo }: VariantProps) {
   const shownVariant = slides[imageNo - 1]?.variant ?? null;
   return (

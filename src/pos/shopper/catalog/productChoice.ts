@@ -26,14 +26,11 @@ export function choiceSlides({ product_images, product_variants }: WebProduct): 
 export const pickOf = (addons: AddonSelection, group: AddonGroupLink, option: AddonOption) =>
   addons[getAddonGroupId(group) ?? '']?.addon_details?.[option.id] ?? undefined;
 
-/**
- * Returns the add-ons after a tap. In a group with a single choice, a second tap does not remove the choice. A changed group
- * stays in the result, even if it is empty.
- */
 export function clickAddon(addons: AddonSelection, group: AddonGroupLink, option: AddonOption, tap: AddonTap): AddonSelection {
   const addon_id = getAddonGroupId(group) ?? '';
   const addon_type = group.addons?.addon_type ?? '';
   const { id, addon_detail_name, price } = option;
+  // In a group with a single choice, a second tap must not remove the choice.
   const addon_details = addon_type === 'SELECT' ? {} : { ...addons[addon_id]?.addon_details };
   const count = Number(addon_details[id]?.qty ?? 0);
   if (tap === 'less' && count === 0) return addons;

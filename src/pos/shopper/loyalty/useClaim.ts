@@ -6,7 +6,6 @@ import { refetchDataCustomer } from '@/pos/data/shopperCopy';
 import { shopperContext } from '@/pos/data/shopperSession';
 import type { ClaimCall } from '../shopperCalls';
 
-/** Returns `claim`, which claims a coupon or reward and then re-reads `lists` and the shopper's profile, even after a refusal. */
 export function useClaim(call: ClaimCall, ...lists: { load: () => void }[]) {
   const { busy: claiming, run } = useOneAtATime();
   const claim = (id: number) =>
@@ -14,6 +13,7 @@ export function useClaim(call: ClaimCall, ...lists: { load: () => void }[]) {
       const { error } = await asPromise((done) => call(done, shopperContext(), {}, id));
       if (isResultUnknown(error))
         PosAlerts.error('It may have gone through. Check your points and coupons before you try again.', 'No answer');
+      // Re-read the lists even after a refusal, because another device may have claimed the coupon or reward.
       for (const { load } of lists) load();
       await refetchDataCustomer();
     });

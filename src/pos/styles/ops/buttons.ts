@@ -22,10 +22,7 @@ const ICON_SIDE: Partial<Record<Recipe, string>> = {
   desk: '32px',
 };
 
-/**
- * Returns the sizes of the theme's recipe, which replace those of the caller. If the caller has set no size, most buttons keep
- * their default size.
- */
+/** In most recipes, a button with a text keeps its default size if the caller has set no size. */
 function sizeOf(recipe: Recipe, icon: boolean, { h, px, minTap }: OpsButtonSpec, caller: StyleProps): Look {
   const hasSize = caller.h !== undefined || caller.minH !== undefined;
   const pill = !icon && PILL_BUTTON_RECIPES.includes(recipe);

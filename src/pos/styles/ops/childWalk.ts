@@ -29,7 +29,7 @@ export function tint(children: ReactNode, colour?: string | null, upper = false)
   });
 }
 
-/** Applies the title style to the first text. Set `minFontSize` to skip texts whose `style` has a smaller `fontSize` or none. */
+/** Applies the title style to the first text whose `style` has a `fontSize` of at least `minFontSize`. */
 export function upperTitle(children: ReactNode, title: TextStyle | null, minFontSize = 0): ReactNode {
   if (!title) return children;
   let found = false;

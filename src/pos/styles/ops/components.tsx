@@ -14,10 +14,7 @@ import { inputProps, type SheetPart, sheetPartProps, sheetProps } from './sheets
 import { type SurfaceLevel, surfaceEdge, surfaceProps } from './surfaces';
 import { titleCase } from './titleCase';
 
-/*
- * Elements in the design of the theme. `as` replaces the default element from `pos/ui`. The caller's props set the look in the
- * classic theme.
- */
+/* The caller's props set the classic look, which other themes replace. */
 
 export type OpsProps<Own = unknown> = ButtonProps & Own & { as?: ElementType };
 

@@ -5,10 +5,7 @@ import { kitRecipeOf } from '@/pos/theme/readers';
 import { BORDER_PROPS, RADIUS_PROPS, type StyleProps } from '@/pos/ui/styleProps';
 import { glassOf, paperOf, selectionOf } from '../themeSets';
 
-/*
- * A recipe is the design of a theme, such as "paper". Callers pass the props of the classic theme. For each kind of element, a
- * table contains the props that each recipe uses instead. In the classic theme, the caller's props stay.
- */
+/* A recipe is the design of a theme, such as "paper". Recipes replace the classic look that callers set in their props. */
 
 /** The recipes of `styles/order/family5`, with the corner radius of their tiles. */
 const R5_TILE_RADIUS = { calm: 20, table: 8, desk: 8 };
@@ -74,20 +71,16 @@ export type OpsPropsResult<Props> = { props: Props; fg: string | null };
 
 export const FRAME_PROPS = [...RADIUS_PROPS, ...BORDER_PROPS, 'shadow'] as const;
 
-/**
- * Returns the caller's props without those in `replaced`, and adds the recipe's props. The recipe's `style` overrides that of the
- * caller.
- */
 export function withLook<Props extends StyleProps>(
-  props: Props,
+  callerProps: Props,
   replaced: readonly (keyof StyleProps)[],
   { style, ...recipeProps }: StyleProps,
 ): Props {
-  const copy = { ...props };
-  for (const name of replaced) delete copy[name];
-  for (const [name, value] of Object.entries(recipeProps)) if (value !== undefined) Object.assign(copy, { [name]: value });
-  if (style) copy.style = copy.style ? [copy.style, style] : style;
-  return copy;
+  const result = { ...callerProps };
+  for (const name of replaced) delete result[name];
+  for (const [name, value] of Object.entries(recipeProps)) if (value !== undefined) Object.assign(result, { [name]: value });
+  if (style) result.style = result.style ? [result.style, style] : style;
+  return result;
 }
 
 export const box = (bg: string | undefined, borderRadius: number, borderWidth = 0, borderColor?: string): StyleProps => ({

@@ -6,10 +6,14 @@ import { glowOf, HAIRLINE_SHADOW, hardShadow, liftOf, SMALL_SHADOW, SOFT_SHADOW 
 import { BLACK, CLEAR, FIELD_LINE, GLASS_EDGE, paperOf, pastelFill, softLineOf, WHITE } from '../themeSets';
 import { type ByRecipe, FRAME_PROPS, type MaybeTheme, recipeOf, rowOf, TILE_RADIUS, withLook } from './recipes';
 
-/**
- * In this order: a card, a page header, a tile, a tile with a figure, a box in a card, the background of tabs, and a plain tile.
- */
-export type SurfaceLevel = 'section' | 'hero' | 'tile' | 'stat' | 'inner' | 'segment' | 'plain';
+export type SurfaceLevel =
+  | 'section' // a card
+  | 'hero' // a page header
+  | 'tile'
+  | 'stat' // a tile with a figure
+  | 'inner' // a box in a card
+  | 'segment' // the background of tabs
+  | 'plain';
 
 export type OpsSurfaceSpec = {
   r: number;

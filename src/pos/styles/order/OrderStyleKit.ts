@@ -96,10 +96,7 @@ export type HomeBlocks = Styles<'section' | 'link'> & {
   tints: Colours<'bg' | 'fg'>[];
 };
 
-/**
- * Contains `DrawnStyles` and the styles of more elements, such as the keypad. The pages of the till use `DrawnStyles`. Only the
- * component gallery and tests create an `OrderStyleKit`, with `orderStyles` from `pos/shelf`.
- */
+/** The styles in the component gallery. The pages of the till use only `DrawnStyles`. */
 export type OrderStyleKit = DrawnStyles &
   OrderBlocks &
   Colours<'pageFill' | 'onGradient'> & {

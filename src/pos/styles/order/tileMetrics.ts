@@ -1,11 +1,8 @@
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { variantOf } from '@/pos/theme/readers';
 
-/**
- * The sizes of pictures by kind of tile: the share of the full picture height in a grid, and the size in a list (0 means no
- * picture).
- */
-const PICTURES: Record<string, [share: number, inList: number]> = {
+/** The sizes of pictures by kind of tile. In a list, 0 means no picture. */
+const PICTURES: Record<string, [shareOfGridHeight: number, sizeInList: number]> = {
   flat: [0.9, 56],
   large: [1, 84],
   panel: [0.95, 64],
@@ -40,8 +37,5 @@ export function tileMetrics(theme?: PosTheme | null, view = 'grid', device = 'ta
 
 export type TileMetrics = ReturnType<typeof tileMetrics>;
 
-/**
- * Some tiles have a wide bar as add button. Returns the size of the square button that replaces the bar in lists and compact
- * grids.
- */
+/** In lists and compact grids, a square button of this size replaces a tile's wide add button. */
 export const squareInPlaceOfBar = (variant: string) => (variant === 'large' ? 44 : variant === 'bold' ? 48 : 34);

@@ -41,9 +41,6 @@ const ClassicSummary = () => (
 
 const loadThemed = () => import('./ThemedSkeletons');
 
-/**
- * Returns a placeholder component. It renders `Classic` in the classic theme, and the component from `load` in all other themes.
- */
 function skeletonByTheme<Props extends object>(Classic: ComponentType<Props>, load: () => Promise<ComponentType<Props>>) {
   const Themed = late(load);
   return function SkeletonByTheme(props: Props) {

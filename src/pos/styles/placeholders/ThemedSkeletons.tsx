@@ -10,10 +10,7 @@ import { css, fill, ROW, radiusOf, type Style } from '../order/notation';
 import { squareInPlaceOfBar, tileMetrics } from '../order/tileMetrics';
 import { Block, Lines, Row, Spread, Square, times } from './bars';
 
-/*
- * Placeholders for product tiles, the cart and the checkout, in the shapes of the till's theme. This file imports the large style
- * tables, so load it through `late`.
- */
+/* This file imports large style tables, so load it through `late`. */
 
 const Shape = ({ hard, style, gapAbove, children }: { hard: boolean; style: Style; gapAbove?: number; children?: ReactNode }) => (
   <HardShadow active={hard} radius={radiusOf(style)} style={{ marginTop: gapAbove }}>

@@ -31,18 +31,16 @@ type Options = {
 /** The customer of an order that the colleague has sold. */
 const SERVED_CUSTOMER = 77;
 
-/**
- * The allowed numbers of new orders after a payment, by the title of the last alert. "placed" is not an alert: it stands for a
- * sale that the till has reported without an alert. After an alert that is not listed here, there must be no new order.
- */
+/** The allowed numbers of new orders after a payment, by the title of the last alert. */
 const ORDERS_MADE: Record<string, number[]> = {
+  // The till has reported the sale without an alert.
   placed: [1],
   'Total changed': [1],
   'Order received': [1],
   'Order not confirmed': [0, 1],
-  // If a proxy sends an order twice, the first copy is sold, and the second copy is refused. Then the till finds the cart empty
-  // and says that the order is closed. If the cart cannot be read, the till says "Order failed".
+  // A proxy has sent the order twice. The shop has sold the first copy and refused the second one.
   'The order that was open here is closed': [1],
+  // A proxy has sent the order twice, and the till could not read the cart.
   'Order failed': [1],
 };
 const UNCONFIRMED = ['Order not confirmed', 'Order failed'];
@@ -51,10 +49,7 @@ export function createCashier({ counter, connection, chance, log, complain, till
   const page = createPage();
   /** What each cart of this run should hold. */
   const carts = new Map<string, Basket>();
-  /**
-   * True while the till restarts, sends an order, or sends an item from the add-to-cart sheet. The screen may then show the old
-   * or the new cart.
-   */
+  /** While the cashier waits for the till, the screen may show the old or the new cart. */
   let isWaiting = false;
   /** The title of the last alert, or "placed": see `ORDERS_MADE`. */
   let lastAlert = '';

@@ -5,12 +5,10 @@ import { PASSWORD } from '../../../../sample-shop/data/shops';
 import type { Shop } from '../../../../sample-shop/shop';
 import type { Row } from '../../../../sample-shop/store';
 
-/**
- * Few goods, so that the same line is changed often: a plain product, a product with wholesale prices, and two variants of
- * another product.
- */
+/** Few goods, so that the cashier often changes the same line of the cart. */
 const GOODS = {
   oil: ['Minyak Goreng 1 L'],
+  /** This product has wholesale prices. */
   soap: ['Sabun Mandi Batang'],
   small: ['Air Mineral', '330 ml'],
   big: ['Air Mineral', '1,5 L'],

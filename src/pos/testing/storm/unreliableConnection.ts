@@ -1,7 +1,4 @@
-/**
- * The connection between the till and the shop. Depending on the seed, it delays, loses or doubles requests, or changes
- * responses.
- */
+/** A simulated connection between the till and the shop, with random faults. */
 
 import type { CartChoice } from '@/pos/cart/types';
 import type { Shop } from '../../../../sample-shop/shop';

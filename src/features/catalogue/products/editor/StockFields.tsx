@@ -22,10 +22,11 @@ export const StockFields = formSection<Props>(FIELDS, function StockFields({ for
   const t = useT();
   const isTracked = useStockTracked();
   const { id, reorder_point } = form.values;
+  const isNew = !id;
 
   return (
     <FormTile title={t(stockPlace === 'none' ? 'products.section.codes' : 'products.section.stock')}>
-      {stockPlace === 'pages' && <StockManagedNote onOpen={id ? onAdjust : undefined} />}
+      {stockPlace === 'pages' && <StockManagedNote onOpen={isNew ? undefined : onAdjust} />}
       {stockPlace === 'form' && (
         <NumberField {...form.pick('stock')} label={t('products.stockField')} placeholder="0" maxDigits={9} />
       )}
@@ -43,7 +44,7 @@ export const StockFields = formSection<Props>(FIELDS, function StockFields({ for
   );
 });
 
-/** Says that the stock is changed on the stock pages. `onOpen` is missing for a new product, which has no stock to adjust yet. */
+/** Says that the stock is changed on the stock pages. */
 function StockManagedNote({ onOpen }: { onOpen?: () => void }) {
   const t = useT();
   return (

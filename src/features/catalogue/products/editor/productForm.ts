@@ -20,11 +20,9 @@ const CALENDAR_KINDS = ['PRODUCT', 'GLOBAL', 'SELLER', 'CUSTOM'];
 
 const idsOf = (ids: unknown[]) => ids.map(Number).filter(Boolean);
 
-/**
- * Returns the text of an optional number. An empty text means "not set", which differs from 0. Returns undefined if the record
- * lacks the field, so that a save does not send the field.
- */
+/** Returns an empty text if the number is not set, because 0 is a valid value. */
 function optionalText(value: unknown): string | undefined {
+  // If the record lacks the field, a save must not send the field.
   if (value === undefined) return undefined;
   return value === null || value === '' || !Number.isFinite(Number(value)) ? '' : String(Math.max(0, Math.round(Number(value))));
 }

@@ -57,16 +57,14 @@ export function productsOfRows(rows: CsvRow[], shop: UploadShop, locale: AppLoca
       for (const column of columns) usedColumns.add(column);
       return columns.map((column) => row[column]).find(Boolean) ?? '';
     }
-    /**
-     * Returns the number in a cell, or 0 if the cell is empty. Throws if the text is not a number: 0 would silently drop a
-     * discount.
-     */
+    /** Returns the number in a cell, or 0 if the cell is empty. */
     function numberIn(...columns: string[]): number {
       const [column] = columns;
       const text = cell(...columns);
       const details = { n: index + 1, column, cell: text };
       const decimalValue = readNumber(text.replace(/\s*%$/, ''), { decimal: true });
       const value = column === 'discount_percent' ? decimalValue : readNumber(text);
+      // Refuse unreadable numbers, because reading them as 0 could silently drop a discount.
       if (Number.isNaN(value) || (column === 'discount_percent' && value > 100))
         throw new Error(t(locale, 'products.bulk.number', details));
       // Refuse a stock such as "12.000", because it may mean 12 or 12,000.

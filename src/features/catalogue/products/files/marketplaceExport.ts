@@ -30,10 +30,7 @@ export async function previewMarketplaceExport(marketplace: Marketplace, scope: 
   throw new Error((response.status !== true && response.message) || 'Could not prepare the export');
 }
 
-/**
- * Downloads the file for a marketplace and shares its rows and columns unchanged, because only the back end knows the format of
- * each marketplace.
- */
+/** Shares the rows and columns unchanged, because only the back end knows the format of each marketplace. */
 export async function shareMarketplaceExport(marketplace: Marketplace, scope: ExportScope) {
   const text = await apiRequestText(exportPath('marketplace-export/products', marketplace, scope));
   await exportCsv(`${marketplace === 'tokopedia' ? 'tokopedia-tiktok' : 'shopee'}-products-${localDate()}.csv`, text);

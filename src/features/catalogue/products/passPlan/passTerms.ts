@@ -2,17 +2,9 @@ import { codeAmong } from '@/lib/net/responseBody';
 import { PASS_KINDS, type PassKind } from '@/lib/sale/passes';
 import { isSwitchedOn } from '@/lib/shop/shopModules';
 
-/**
- * This file checks the fields of a pass plan, and converts them between a form and a product record. In the record, their names
- * begin with `pass_`.
- */
-
 export const PERIOD_UNITS = ['DAY', 'WEEK', 'MONTH', 'YEAR'] as const;
 
-/**
- * The values of an empty form. Typed numbers are texts, so that a field can be empty. A field keeps its text even if the user
- * chooses a kind of pass that does not use the field.
- */
+/** Typed numbers are texts, so that a field can be empty. */
 export const EMPTY_PASS_TERMS = {
   kind: null as PassKind | null,
   period_unit: 'MONTH' as (typeof PERIOD_UNITS)[number],
@@ -109,14 +101,12 @@ export function validatePassTerms(form: PassTermsForm, { productId }: { productI
   return errors;
 }
 
-/**
- * Returns the pass fields to save with the product. Call this only if the form has no errors. Returns no fields if the product
- * is no pass plan, neither in the form nor in the stored record.
- */
+/** Call this only if the form has no errors. */
 export function passTermsPayload(form: PassTermsForm, { wasPass = false } = {}): Record<string, unknown> {
   const { kind } = form;
   if (!kind) return wasPass ? { pass_kind: null } : {};
   const [hasPeriod, canRenew, canFreeze] = [usesPeriod(kind), renewable(kind), freezeOffered(form)];
+  // The form may still hold numbers that do not apply to this pass.
   const numberToSend = (key: PassNumberKey, applies = true) => (applies ? numberOf(form[key]) : null);
   return {
     pass_kind: kind,

@@ -22,7 +22,6 @@ export const canReject = ({ status }: SellerDocument): boolean => status === 'PE
 
 type Validity = Pick<SellerDocument, 'status' | 'issued_at' | 'expires_at' | 'valid_days'>;
 
-/** Returns a text about the validity of a document. `soon` is true if the document has expired or expires within thirty days. */
 export function documentValidity({ status, issued_at, expires_at, valid_days }: Validity, today: string, locale: AppLocale) {
   const lastDay = expires_at?.slice(0, 10);
   const isExpired = !!lastDay && (status === 'EXPIRED' || lastDay <= today);

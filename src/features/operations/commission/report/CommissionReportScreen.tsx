@@ -66,8 +66,7 @@ function Content() {
   const staffChoices: StaffRef[] = summary.data?.staff.length ? summary.data.staff : staff ? [staff] : [];
   // Do not export the figures of the previous period while this period loads.
   const periods = summary.isPlaceholderData ? undefined : summary.data?.periods;
-  // While this period loads, the query returns the figures of the previous period. If these are empty, do not say that this
-  // period has no commission.
+  // If the previous period was empty, show placeholders until this period has loaded.
   const wasEmpty = summary.isPlaceholderData && !summary.data?.staff.length;
   const exportSummary = () => periods && csv.share(summaryCsv(range, periods));
   const exportLedger = () =>

@@ -29,8 +29,7 @@ export function PagedRows<Row>({
   children,
 }: Props<Row>) {
   const locale = useLocale();
-  // While a page loads, the previous rows stay visible. A new filter starts at page 1, so the rows on page 1 may belong to the
-  // old filter: mark them as outdated.
+  // A new filter starts at page 1, so the rows that are still visible may belong to the old filter.
   const isOutdated = isPlaceholderData && page === 1;
   if (isPending || (isOutdated && !data?.rows.length)) return <SkeletonRows count={3} withIcon={false} />;
   const pages = Math.ceil((data?.total ?? 0) / perPage);

@@ -12,10 +12,7 @@ export const formatRange = ({ from, to }: DayRange, locale: AppLocale) => ({
 
 export type PayoutChoice = 'lastMonth' | 'last7' | 'custom';
 
-/**
- * Returns the first and last day of a payout. Returns null if the typed dates are invalid or in the wrong order, or if the last
- * day is not over yet. "Last 7 days" ends yesterday.
- */
+/** Returns null if the typed dates are invalid or the last day is not over yet. */
 export function payoutDays(choice: PayoutChoice, customRange: DayRange, zone: string, now = Date.now()): DayRange | null {
   const today = shopToday(zone, now);
   if (choice === 'lastMonth') return presetRange(choice, zone, now);

@@ -43,10 +43,6 @@ function defaultRuleText(rule: CommissionRuleSet['default'], locale: AppLocale, 
   return t(locale, 'commission.summary.percent', { value: fmtNum(rule.value, locale) });
 }
 
-/**
- * Describes commission rules in one line. Set `ofStaff` for the rules of a staff member: if they contain no default rule, the
- * text says that the default rule of the shop applies.
- */
 export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale, { ofStaff = false } = {}): string {
   const count = rules.categories?.length;
   return joinWithDots(

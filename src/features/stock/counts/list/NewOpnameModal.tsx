@@ -45,13 +45,11 @@ export function NewOpnameModal({ form, onOpen }: Props) {
   const options = useOpnameCategoryOptions(form.modal.open && scope === 'CATEGORY');
   const [openOpnameId, setOpenOpnameId] = useState<number | null>(null);
 
-  /**
-   * Counts the attempts to create a stock-take. Also rises when the form closes, so that a late response does not open a page.
-   */
   const attempts = useRef(0);
   useEffect(() => {
     if (!form.modal.open) return;
     return () => {
+      // A response that arrives after the form has closed must not open a page.
       attempts.current += 1;
       setOpenOpnameId(null);
     };

@@ -48,25 +48,20 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
   const cache = useQueryClient();
   const editsWhenLoaded = useRef(saver.store.getInitialState().edits);
 
-  /**
-   * Loads more lines. If the user has counted lines since the list was loaded, a filter may now leave out these lines, and the
-   * next page would skip others. In this case, reloads the list from the start.
-   */
   async function showMore() {
     const { edits } = saver.store.getState();
     if (filter === 'all' || edits === editsWhenLoaded.current) return list.fetchNextPage();
+    // The new counts may have changed the filtered list, so the next page could skip lines.
     if (!(await saver.flushCounts())) return;
     editsWhenLoaded.current = edits;
     list.toFirstPage();
     readAgain(cache, opnameKeys.lines(id));
   }
 
-  /**
-   * Searches for a code. Focuses the search field and selects the code, so that the next scan replaces a code that was not found.
-   */
   function findCode(code: string) {
     setTypedSearch(code);
     setJumpTo(code.trim());
+    // If the code is not found, the next scan must replace it in the search field.
     searchField.current?.focus();
     setSelection({ start: 0, end: code.length });
   }

@@ -7,10 +7,7 @@ import '@/texts/stock/counts';
 import { fetchAllOpnameLines, opnameKeys } from '../api';
 import type { CountSaver } from './countSaver';
 
-/**
- * Says how many counted quantities from this phone are missing in a finalized stock-take. Compares the quantities with the stored
- * lines, because a save may have succeeded although its response was lost.
- */
+/** Says how many counts from this phone are missing in a finalized stock-take. */
 export function NotIncluded({ id, saver }: { id: number; saver: CountSaver }) {
   const t = useT();
   const unsentCounts = useStore(saver.store, (saverState) => saverState.unsentCounts);
@@ -20,6 +17,7 @@ export function NotIncluded({ id, saver }: { id: number; saver: CountSaver }) {
     staleTime: 0,
     enabled: !!unsentCounts,
   });
+  // A count that was saved is not missing, even if the response was lost.
   const count = lines.filter(
     ({ id, counted_qty }) => unsentCounts?.has(id) && unsentCounts.get(id) !== (counted_qty ?? null),
   ).length;

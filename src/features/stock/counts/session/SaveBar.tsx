@@ -34,10 +34,7 @@ export function SaveBar({ saver, isWritable }: { saver: CountSaver; isWritable: 
   );
 }
 
-/**
- * The save button in the footer, visible while counts wait to be saved. The button is red after a failure, because the save bar
- * may be scrolled out of view.
- */
+/** Also shows a failure, because the save bar may be scrolled out of view. */
 export function SaveButton({ saver }: { saver: CountSaver }) {
   const t = useT();
   const state = useStore(saver.store, (saverState) => saverState.state);

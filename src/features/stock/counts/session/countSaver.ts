@@ -12,11 +12,8 @@ type SaverState = {
   unsentCounts?: ReadonlyMap<number, number | null>;
 };
 
-/**
- * Holds the typed counts of a stock-take and saves them. Sends one request at a time, so that an older count does not replace a
- * newer one. The state is outside React, so that typing does not re-render all lines.
- */
 export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown>) {
+  // Keep the typed counts outside React, so that typing does not re-render all lines.
   const store = createStore<SaverState>(() => ({ edits: {}, state: 'idle' }));
   let pendingCounts = new Map<number, number | null>();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -48,6 +45,7 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
   function flushCounts(): Promise<boolean> {
     clearTimeout(timer);
     if (currentSave) {
+      // Send one request at a time, so that an older count does not replace a newer one.
       nextSave ??= currentSave.then(() => {
         nextSave = undefined;
         return flushCounts();
@@ -67,16 +65,14 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
     timer = setTimeout(flushCounts, AUTOSAVE_MS);
   }
 
-  /**
-   * Returns a function that restores the count of a line. Call the function if the typed keys turn out to be a scanned code. If
-   * the line had no edits before, and the keys were not sent yet, the function sends nothing, because the old count could replace
-   * a newer count from a colleague.
-   */
+  /** Returns a function that restores the count of a line, because the typed keys may be a scanned code. */
   function undoFor(lineId: number, previousCount: string) {
     const wasUntouched = !(lineId in store.getState().edits);
     const pendingBefore = pendingCounts;
     return () => {
-      if (!wasUntouched || pendingCounts !== pendingBefore) return setCount(lineId, previousCount);
+      const mayBeSent = pendingCounts !== pendingBefore;
+      if (!wasUntouched || mayBeSent) return setCount(lineId, previousCount);
+      // Do not send the old count, because a colleague may have saved a newer count.
       pendingCounts.delete(lineId);
       const { [lineId]: _, ...edits } = store.getState().edits;
       const idleState = currentSave ? 'saving' : Object.keys(edits).length > 0 ? 'saved' : 'idle';
@@ -92,10 +88,7 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
     store.setState({ state: 'idle', error: undefined });
   }
 
-  /**
-   * Stops saving. Call this after the stock-take was finalized. If a count was perhaps not saved, its field then shows the stored
-   * count.
-   */
+  /** Stops saving. Call this after the stock-take was finalized. */
   async function close() {
     clearTimeout(timer);
     while (currentSave) await currentSave;
@@ -103,6 +96,7 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
     pendingCounts = new Map();
     discardUnsaved();
     if (unsentCounts.size === 0) return;
+    // Remove the edits that may not be saved, so that their fields show the stored counts.
     const savedEdits = Object.entries(store.getState().edits).filter(([id]) => !unsentCounts.has(Number(id)));
     store.setState({ edits: Object.fromEntries(savedEdits), unsentCounts });
   }

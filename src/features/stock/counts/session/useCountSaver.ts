@@ -9,16 +9,9 @@ import { opnameKeys, useSaveOpnameCountsMutation } from '../api';
 import { isOpnameOpen } from '../records';
 import { type CountSaver, createCountSaver } from './countSaver';
 
-/**
- * The savers that still had unsaved counts when the user left the page. If the user returns, the page uses the same saver again.
- * The key contains the ids of the user and the stock-take.
- */
+/** Keeps unsaved counts after the user has left the page, because the user may return. */
 const unfinishedSavers = new Map<string, CountSaver>();
 
-/**
- * Returns the object that saves the counts of a stock-take. When the user leaves the page, this hook saves the remaining counts
- * and reports a failure.
- */
 export function useCountSaver(id: number, status: string) {
   const t = useT();
   const toast = useToast();
@@ -27,8 +20,7 @@ export function useCountSaver(id: number, status: string) {
   const [key] = useState(() => `${useAuthStore.getState().user?.id}:${id}`);
   const [saver] = useState(() => unfinishedSavers.get(key) ?? createCountSaver(save));
 
-  // Stop saving if this or another device has ended the stock-take. Otherwise, each save would fail, and the review tab would not
-  // open.
+  // Stop saving when the stock-take has ended, because the back end would refuse further counts.
   useEffect(() => {
     if (status === 'FINALIZED') saver.close().then(() => readAgain(cache, opnameKeys.lines(id)));
     else if (!isOpnameOpen(status)) saver.discardUnsaved();

@@ -10,8 +10,7 @@ const passTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const CODE = '8991234567890';
 
-// The columns are: the name of the case, the stored count (selected on focus), a count that is typed by hand first, the keys, the
-// milliseconds between the keys, and the expected count, scans and saved counts.
+// Each row: the name, the stored count, a count typed first, the keys, the milliseconds per key, then the expected results.
 test.each([
   ['a scan over the selected count', '5', '', `${CODE}\n`, 10, '5', [CODE], []],
   ['a scan that begins with the selected count', '8', '', `${CODE}\n`, 10, '8', [CODE], []],

@@ -3,10 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 /** The longest pause between two keys of a scanner, in milliseconds. Most people type more slowly. */
 const KEY_GAP_MS = 120;
 const MIN_CODE_LENGTH = 6;
-/**
- * A text of at least this many fast keys is a scan even without Enter, because some scanners do not press Enter. Hardly any count
- * is this long.
- */
+/** Some scanners do not press Enter. Hardly any count is this long, so a fast text of this length is a scan. */
 const MIN_LENGTH_WITHOUT_ENTER = 8;
 /** Matches a count with a comma or point, such as "1,5" or "1.750". Without Enter, such a text is not a scan. */
 const WITH_COMMA = /^\d+[.,]\d{0,3}$/;
@@ -20,10 +17,7 @@ type Options = {
   onDone: () => void;
 };
 
-/**
- * Recognises a scan in a count field. After a scan has found an item, the focus is in its count field, so the next scan is typed
- * there. The hook detects the scan by its speed, restores the count and calls `onScan` with the code.
- */
+/** Finds scanned codes in a count field, because a scanner types its code into the focused field. */
 export function useScanInCount(count: string, { prepareUndo, onScan, onDone }: Options) {
   const keySeries = useRef<KeySeries>(undefined);
   /** The count that was selected when the field got the focus. */
@@ -31,15 +25,15 @@ export function useScanInCount(count: string, { prepareUndo, onScan, onDone }: O
   // The full text of a fast series of keys. The count itself would be cut to the largest allowed number.
   const [seriesText, setSeriesText] = useState<string>();
 
-  /**
-   * Ends a fast series of keys. Returns true if the series was a scan. A text with letters, such as some SKUs, is a scan even
-   * if the text is short.
-   */
+  /** Returns true if the series of keys was a scan. */
   function endSeries(minLength: number): boolean {
     const endedSeries = keySeries.current;
     keySeries.current = undefined;
     setSeriesText(undefined);
-    if (!endedSeries || endedSeries.keyCount < (/[a-z]/i.test(endedSeries.typed) ? 2 : minLength)) return false;
+    if (!endedSeries) return false;
+    // A count has no letters, so even a short text such as "P-51" is a scan.
+    const minKeyCount = /[a-z]/i.test(endedSeries.typed) ? 2 : minLength;
+    if (endedSeries.keyCount < minKeyCount) return false;
     endedSeries.undo();
     onScan(endedSeries.typed.slice(endedSeries.codeStart));
     return true;
@@ -61,8 +55,7 @@ export function useScanInCount(count: string, { prepareUndo, onScan, onDone }: O
     const seriesBefore = currentSeries() ?? { keyCount: 0, codeStart: isBehindCount ? count.length : 0, undo: prepareUndo() };
     const series: KeySeries = { ...seriesBefore, paused: false, keyCount: seriesBefore.keyCount + 1, typed };
     keySeries.current = series;
-    // Do not compare times here. If the phone stalls during a scan, the waiting keys are handled before this timer fires, so they
-    // still count as fast.
+    // Do not compare times. If the phone stalls during a scan, the waiting keys are handled before this timer fires.
     setTimeout(() => {
       series.paused = true;
     }, KEY_GAP_MS);

@@ -24,8 +24,7 @@ export function ReceiptsCard({ po: { id, receipts } }: { po: PurchaseOrderRecord
   const t = useT();
   const receiptsQuery = usePoReceiptsQuery(id, !!receipts?.length);
   if (!receipts?.length) return null;
-  // If the separate request returns fewer deliveries than `po` contains, show the deliveries in `po`. Otherwise, the user might
-  // record the missing delivery again.
+  // Use the longer list, because the user might record a missing delivery again.
   const visibleReceipts = receiptsQuery.data && receiptsQuery.data.length >= receipts.length ? receiptsQuery.data : receipts;
   return (
     <SectionCard title={t('po.receiptsTitle', { count: receipts.length })} subtitle={t('po.receiptsSubtitle')}>

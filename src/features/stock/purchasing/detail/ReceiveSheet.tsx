@@ -124,10 +124,7 @@ export function ReceiveSheet({ po, form }: Props) {
   );
 }
 
-/**
- * Returns a function that checks and saves the receipt. After a lost response, the user can safely send the receipt again while
- * the sheet is open, because its request id stays the same. A reopened sheet has a new id, so the order is re-read first.
- */
+/** While the sheet is open, a retry cannot receive the goods twice, because all attempts share a request id. */
 function useReceiptSubmit({ po, form }: Props) {
   const t = useT();
   const locale = useLocale();

@@ -25,7 +25,7 @@ type Line = Pick<PurchaseOrderLine, 'id' | 'qty_remaining' | 'unit_cost'>;
 export const receivableLines = <Each extends Line>(lines?: readonly Each[] | null) =>
   (lines ?? []).filter((line) => line.qty_remaining > 0);
 
-/** Returns the typed quantity and cost of a line. If the line became receivable after the sheet was opened, its quantity is 0. */
+/** The quantity is 0 if the line became receivable after the sheet was opened. */
 export const rowOf = ({ rows }: Pick<ReceiptDraft, 'rows'>, line: Line): ReceiptRow =>
   rows[line.id] ?? { qty: '0', cost: wholeUnlessMissing(line.unit_cost) };
 

@@ -19,7 +19,6 @@ import type { PurchaseOrderRecord } from '../records';
 import { lineOfIngredient } from './lines';
 import { PoForm } from './PoForm';
 
-/** The form for a new purchase order or a draft. The URL may name an ingredient, which is then the first line of a new order. */
 export function PurchaseOrderFormScreen() {
   const t = useT();
   const params = useLocalSearchParams();
@@ -38,8 +37,7 @@ function EditLoader({ id }: { id: number }) {
   const locale = useLocale();
   const { data: order, error, isLoading, isFetching, refetch } = usePurchaseOrderQuery(id);
   const isWaiting = useFirstRead({ isFetching });
-  // Keep the first version of the draft. When the order is marked as ordered, it is re-read and no longer a draft, but the form
-  // is still open.
+  // Keep the draft, because the order may stop being a draft while the form is still open.
   const [draft, setDraft] = useState<PurchaseOrderRecord>();
   if (!draft && !isWaiting && order?.status === 'DRAFT') setDraft(order);
 

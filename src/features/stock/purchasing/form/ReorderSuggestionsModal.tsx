@@ -22,10 +22,6 @@ type Props = {
   onAdd: (picks: ReorderPick[]) => void;
 };
 
-/**
- * Suggests products with low stock for the order. At first, all suggestions that are not in the order yet are selected. Render
- * this component only while it is open.
- */
 export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, existingKeys, onClose, onAdd }: Props) {
   const t = useT();
   const locale = useLocale();

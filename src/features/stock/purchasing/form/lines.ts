@@ -23,10 +23,7 @@ export type PoFormLine = {
   qty: string;
   /** An empty cost is not sent. */
   unitCost: string;
-  /**
-   * True if the user has edited the cost, or if the cost comes from a saved order, a suggestion or the page of an ingredient.
-   * Such a cost stays when the user chooses another variant.
-   */
+  /** If true, the cost stays when the user chooses another variant. */
   costTouched: boolean;
   note: string;
   /** The unit of an ingredient. Empty for a product. */
@@ -83,10 +80,6 @@ type Ingredient = Pick<PoProductRow, 'id' | 'sku' | 'cost_price' | 'stock'> & {
   reorder_point: number | null;
 };
 
-/**
- * Returns an order line for an ingredient. The quantity fills the stock up to the reorder point, but is at least 1. The cost
- * comes from the last purchase or, if there was none, from the ingredient.
- */
 export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoFormLine {
   const cost = readCost(lastCost) ?? readCost(ingredient.cost_price);
   const missingQty = ingredient.reorder_point == null ? 0 : toWhole(num(ingredient.reorder_point) - num(ingredient.stock));
@@ -111,10 +104,6 @@ export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): R
   unitCost: readCost(suggestion.last_purchase?.unit_cost ?? suggestion.cost_price),
 });
 
-/**
- * Returns new lines for the chosen suggestions, as far as the order has room for them. Leaves out items that are already in
- * the order. Also returns the supplier, if the suggestions name only one.
- */
 export function linesFromSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {
   const existingItems = new Set(lines.map(lineItemKey));
   const newPicks = picks

@@ -46,10 +46,6 @@ const orderRecord = (today: string, initialValues: Partial<PoDraft>) =>
     errorText: poErrorMessage,
   });
 
-/**
- * Holds the values of the order form and saves them. If another device changes the order while the form is open, the form shows
- * these changes only at the next save.
- */
 export function usePoForm({ existing, initialSupplierId = null, prefillLines = [] }: PoFormStart) {
   const t = useT();
   const toast = useToast();
@@ -64,10 +60,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   const { lines } = form.values;
   const [highlightedKey, setHighlightedKey] = useState<string>();
   const [refusalCount, setRefusalCount] = useState(0);
-  /**
-   * The page to open after the save. If the user has left the form during a slow save, this page opens when the user returns to
-   * the form.
-   */
+  /** The page to open after the save, but not while the user looks at another page. */
   const [nextPage, setNextPage] = useState<Href>();
   const isFocused = useIsFocused();
   useEffect(() => {

@@ -43,8 +43,7 @@ export function PoRow({ payables, today, ...menuRow }: Props) {
           {t(key, { date: formatDay(day, locale) })}
         </Txt>,
         isPlacedOrder(po) && t('po.receivedProgress', receivedOf(po)),
-        // The amount is below the texts, because on a phone, an amount next to them would leave little room for the supplier's
-        // name.
+        // On a phone, an amount beside the texts would leave little room for the supplier's name.
         <View key="sum" style={styles.sum}>
           <Txt v="bodyBold" style={tabular}>
             {formatIdr(payables ? po.amount_due : po.grand_total)}

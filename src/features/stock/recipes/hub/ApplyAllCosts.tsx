@@ -8,10 +8,6 @@ import '@/texts/stock/recipes';
 import { CostChange } from '../CostChange';
 import { useApplyCost } from '../useApplyCost';
 
-/**
- * Copies the calculated costs of all recipes to the products. The preview is only for information: on confirmation, the back end
- * calculates all costs again.
- */
 export function ApplyAllCosts() {
   const t = useT();
   const { preview, busy, resultMessage, check, confirm, discardPreview } = useApplyCost();

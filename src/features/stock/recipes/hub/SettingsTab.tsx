@@ -7,7 +7,7 @@ import { useRecipeSettingsQuery, useUpdateRecipeSettingsMutation } from '@/featu
 import { QueryContent } from '../QueryContent';
 import { useOutcome } from '../useOutcome';
 
-/** The setting for orders whose ingredients have run out. The choice changes on the page only after the back end has saved it. */
+/** The setting for orders whose ingredients have run out. */
 export function SettingsTab() {
   const t = useT();
   const settings = useRecipeSettingsQuery();

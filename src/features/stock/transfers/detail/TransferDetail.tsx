@@ -54,8 +54,7 @@ export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
     stale: [transferKeys.all],
   });
   const allowed = allowedActions(transfer, access);
-  // "submitted" keeps the sheet open even if the status changes. After a lost response, the user must be able to send the receipt
-  // again.
+  // "submitted" keeps the sheet open even if the status changes, because the user may need to retry.
   const [receipt, setReceipt] = useState<'closed' | 'open' | 'submitted'>(receiveAtOnce ? 'open' : 'closed');
   const [menuOpen, setMenuOpen] = useState(false);
 

@@ -28,10 +28,7 @@ import { missingQtyOf, type ReceiptRow, receiptOf, receiptRows } from './receipt
 
 type Props = { transfer: TransferWithLines; onSubmit: () => void; onClose: () => void };
 
-/**
- * The form that receives a transfer. Mount a new form for each opening, because all attempts in a mounted form share a request
- * id.
- */
+/** Mount a new sheet for each opening, because all attempts in one sheet share a request id. */
 export function TransferReceiveSheet({ transfer, onSubmit, onClose }: Props) {
   const { t, qtyText } = useTransferWords();
   const receive = useReceiveTransferMutation();

@@ -36,7 +36,7 @@ function EditLoader({ id, branches }: { id: number; branches: BranchOption[] }) 
   const t = useT();
   const router = useRouter();
   const { data, error, isFetching, refetch } = useStockTransferQuery(id);
-  // Keep the draft as it was when the form opened. The form's own writes re-read the transfer, which must not change the form.
+  // Keep the draft, because the transfer may stop being a draft while the form is still open.
   const [initialDraft, setInitialDraft] = useState<TransferWithLines>();
   if (!initialDraft && !isFetching && !error && data?.status === 'DRAFT') setInitialDraft(data);
 

@@ -99,8 +99,7 @@ export function useTransferForm(existing?: TransferWithLines) {
         toast.success(t(isSending ? 'xfer.sent' : 'xfer.draftSaved'));
         openDetail();
       } catch (thrown) {
-        // If a write may be saved, the error of `useWrite` tells the user to check before trying again. Here, trying again is
-        // safe, so use the original error. `showFailure` also needs this error, to see whether the goods may have been sent.
+        // After a lost response, `useWrite` tells the user to check first. Here, a retry is safe, so use the original error.
         const { cause } = thrown as Error;
         const error = isResultUnknown(cause) ? cause : thrown;
         // The transfer is no longer a draft, perhaps because an earlier attempt has sent it. Its page shows the status.
