@@ -65,7 +65,12 @@ function StockAdjustmentsContent() {
   const linkedItem = useLinkedItem();
   const adjust = () =>
     singleForm.open(adjustmentValues(choices.branch_id ?? idParam(params.branch_id), linkedItem.product, linkedItem.variantId));
-  const onItemFound = useEffectEvent(adjust);
+  const onItemFound = useEffectEvent(() => {
+    if (!singleForm.modal.open) return adjust();
+    // The user has opened the form while the item was loading, so keep what is typed.
+    const { product = null, variantId: variant } = linkedItem;
+    if (!singleForm.values.product) singleForm.set({ product, variant });
+  });
   const isItemFound = linkedItem.product !== undefined;
   useEffect(() => {
     if (isItemFound) onItemFound();

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/files/shareFile';
 import { setClock } from '@/testing/clock';
-import { intercept, noConnection } from '@/testing/intercept';
+import { holdResponses, intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -99,6 +99,17 @@ test('a stock alert opens the form with its variant, and the next form shows the
   await press('Sesuaikan stok');
   await chooseReason(/^Rusak \(/);
   await screen.findByText('Stok sekarang: 1');
+});
+
+test('an item from a link that loads slowly is added to the form that the user has already opened', async () => {
+  const { id, product_name } = product('Gula Pasir 1 kg');
+  const respond = holdResponses(/GET .*products\?.*Gula/);
+  await openPage(`?product_id=${id}&name=${encodeURIComponent(product_name)}`);
+  await press('Sesuaikan stok');
+  await type('Catatan', 'Jatuh');
+  respond();
+  await screen.findByText('Ganti');
+  screen.getByDisplayValue('Jatuh');
 });
 
 test('an ingredient is adjusted in its unit', async () => {

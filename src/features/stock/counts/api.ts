@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type InfiniteData, keepPreviousData, type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { readAgain } from '@/core/api/readAgain';
 import { type Page, usePagedQuery } from '@/core/api/usePagedQuery';
@@ -73,6 +73,16 @@ export function useOpnameLinesQuery(id: number, { filter, ...options }: { filter
     [...opnameKeys.lines(id), filter, search],
     (page) => stockRequest<StockOpnameLine[]>(path(page), 'Unable to load count lines'),
     { placeholderData: keepPreviousData },
+  );
+}
+
+/** Writes the typed counts into the cached lines. `edits` holds the typed texts by the id of their line. */
+export function cacheCounts(cache: QueryClient, id: number, edits: Readonly<Record<number, string>>) {
+  const withCount = (line: StockOpnameLine) =>
+    line.id in edits ? { ...line, counted_qty: edits[line.id] === '' ? null : Number(edits[line.id]) } : line;
+  cache.setQueriesData<InfiniteData<Page<StockOpnameLine>>>(
+    { queryKey: opnameKeys.lines(id) },
+    (list) => list?.pages && { ...list, pages: list.pages.map((page) => ({ ...page, rows: page.rows.map(withCount) })) },
   );
 }
 

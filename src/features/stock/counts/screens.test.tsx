@@ -154,8 +154,11 @@ test('leaving the page saves the counts, and counts that could not be saved reap
   await type(`Hitungan ${SUGAR}`, '41');
   act(() => router.back());
   await screen.findByText('1 dari 1 dihitung');
+  const respond = holdResponses(/GET .*lines/);
   await press('Pergi');
-  await screen.findByDisplayValue('41');
+  await screen.findByLabelText(`Hitungan ${SUGAR}`);
+  screen.getByDisplayValue('41');
+  respond();
   const restore = intercept(/counts/, noConnection);
   await type(`Hitungan ${SUGAR}`, '42');
   act(() => router.back());

@@ -105,6 +105,24 @@ test('the shop can receive a part of an order at another cost and cancel the res
   await screen.findByText('Ditutup, 53 tidak jadi diterima · Habis');
 });
 
+test('a receipt keeps what is typed while the order is being re-read', async () => {
+  await renderScreen(<PurchaseOrdersScreen />, {
+    path: '/purchase-orders',
+    routes: { 'purchase-order-detail': PurchaseOrderDetailScreen },
+  });
+  await press('PO-0003 · Pusat');
+  await screen.findByText('Terima barang');
+  act(() => router.back());
+  await act(() => jest.advanceTimersByTimeAsync(31_000));
+  const respond = holdResponses(/GET .*purchase-orders\/\d+$/);
+  act(() => router.push(`/purchase-order-detail?id=${order('PO-0003').id}&action=receive`));
+  await press('Terima barang');
+  await type('Catatan', 'Truk biru');
+  respond();
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  screen.getByDisplayValue('Truk biru');
+});
+
 test('closing the receipt after a lost response shows the latest order', async () => {
   await openOrder('PO-0003', '&action=receive');
   await type('Jumlah datang', '0');

@@ -83,6 +83,15 @@ test('an ingredient in a recipe keeps its unit and its unedited cost, and cannot
   await screen.findAllByText(/masih dipakai di resep/);
 });
 
+test('a button in the form of an ingredient saves the edits before it opens another page', async () => {
+  await openIngredients();
+  await press('Cabai Merah');
+  await type('Modal per g (Rp)', '77');
+  await press('Sesuaikan stok');
+  await gone('Modal per g (Rp)');
+  expect(product('Cabai Merah').cost_price).toBe(77);
+});
+
 test('if an ingredient is reopened during its save, its form closes, because the form shows the old cost', async () => {
   await openIngredients();
   await press('Cabai Merah');

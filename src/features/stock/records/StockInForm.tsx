@@ -57,6 +57,7 @@ export function StockInForm({ form, lists }: Props) {
             label={t('stockRecord.product')}
             placeholder={t('stockRecord.productPh')}
             options={optionsOf(lists?.products, 'product_name')}
+            loading={!lists}
             required
           />
           {variants.length > 0 && (
@@ -74,6 +75,7 @@ export function StockInForm({ form, lists }: Props) {
             label={t('stockIn.supplier')}
             placeholder={t('stockIn.supplierPh')}
             options={optionsOf(lists?.suppliers, 'supplier_name')}
+            loading={!lists}
             required
           />
         </FormTile>

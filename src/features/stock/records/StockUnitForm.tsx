@@ -46,6 +46,7 @@ export function StockUnitForm({ form, products }: Props) {
             label={t('stockRecord.product')}
             placeholder={t('stockRecord.productPh')}
             options={optionsOf(products, 'product_name')}
+            loading={!products}
             required
           />
           <CrudSelectField

@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { holdResponses } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -42,6 +43,19 @@ test('a stock-in is checked and saved with its total cost, and can be deleted', 
   await screen.findByText(/akan dihapus/);
   await press('Hapus');
   await screen.findByText('Tidak ada stok masuk yang cocok dengan pencarian ini.');
+});
+
+test.each([
+  ['Catat stok masuk', StockInScreen],
+  ['Tambah unit stok', StocksScreen],
+])('while the products load, the form "%s" does not say that there are none', async (addLabel, Page) => {
+  const respond = holdResponses(/GET .*products/);
+  await renderScreen(<Page />);
+  await press(addLabel);
+  await press('Pilih produk');
+  expect(screen.queryByText('Belum ada pilihan')).toBeNull();
+  respond();
+  await press('Beras Pandan Wangi 5 kg');
 });
 
 test('a unit can be marked as sold only on an existing date', async () => {

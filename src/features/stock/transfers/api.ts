@@ -55,11 +55,14 @@ export async function fetchTransfer(id: number): Promise<TransferWithLines> {
 export const useStockTransferQuery = (id: number) =>
   useQuery({ queryKey: [...transferKeys.all, 'detail', id], queryFn: () => fetchTransfer(id), enabled: !!id });
 
+export const branchPair = (from: number, to: number | null) => `${from} ${to}`;
+
 /** The query with which a `SearchPicker` finds items and their stock in both branches. */
 export const transferStockSearch = (from_branch_id: number, to_branch_id: number | null, search: string) => ({
   queryKey: [...transferKeys.all, 'stock', from_branch_id, to_branch_id, search],
   queryFn: async () => {
     const path = withQuery('stock-transfers/stock', { from_branch_id, limit: 20, to_branch_id, search });
-    return listOf<TransferStockItem>(await transferRequest(path, 'Unable to load stock'), 'Unable to load stock');
+    const items = listOf<TransferStockItem>(await transferRequest(path, 'Unable to load stock'), 'Unable to load stock');
+    return items.map((item) => ({ ...item, branches: branchPair(from_branch_id, to_branch_id) }));
   },
 });

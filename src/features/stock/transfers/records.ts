@@ -68,6 +68,8 @@ export type TransferStockItem = Pick<
   /** Only items with a stock per branch can be transferred. */
   transferable: boolean;
   is_ingredient?: boolean | number;
+  /** The branches that the stock figures belong to. */
+  branches?: string;
 };
 
 export type TransferListFilters = {

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { intercept, loseResponse, noConnection } from '@/testing/intercept';
+import { holdResponses, intercept, loseResponse, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -75,6 +75,21 @@ test('a transfer with too large a quantity is corrected, sent, and received with
     [12, 15, 30],
     [11, 8, 34],
   ]);
+});
+
+test('after a change of the source branch, an item can be added only with the stock of the new branch', async () => {
+  await startFromBogor();
+  await type('Nama, SKU, atau barcode', OIL);
+  await screen.findByText(/^Stok asal/);
+  const respond = holdResponses(/GET .*stock-transfers\/stock/);
+  await press(/^Dari cabang/);
+  await press('Pusat');
+  await press(OIL);
+  expect(screen.queryByLabelText(/^Jumlah/)).toBeNull();
+  respond();
+  await screen.findByText(/asal/);
+  await press(OIL);
+  await screen.findByText(new RegExp(`^Stok asal ${stocksOf(OIL)[0]}`));
 });
 
 test('if the responses to saving and sending are lost, the form sends only one transfer, with the latest quantity', async () => {

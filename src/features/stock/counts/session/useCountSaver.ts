@@ -5,7 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock/counts';
-import { opnameKeys, useSaveOpnameCountsMutation } from '../api';
+import { cacheCounts, opnameKeys, useSaveOpnameCountsMutation } from '../api';
 import { isOpnameOpen } from '../records';
 import { type CountSaver, createCountSaver } from './countSaver';
 
@@ -29,7 +29,11 @@ export function useCountSaver(id: number, status: string) {
   const saveOnLeave = useEffectEvent(async () => {
     unfinishedSavers.set(key, saver);
     if (!(await saver.flushCounts())) toast.error(t('opname.save.error'));
-    else if (saver.store.getState().state !== 'saving') unfinishedSavers.delete(key);
+    else if (saver.store.getState().state !== 'saving') {
+      unfinishedSavers.delete(key);
+      // If the user returns, the page shows the cached lines until they are re-read.
+      cacheCounts(cache, id, saver.store.getState().edits);
+    }
     readAgain(cache, opnameKeys.lines(id));
   });
   useEffect(() => () => void saveOnLeave(), []);

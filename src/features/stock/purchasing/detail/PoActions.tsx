@@ -51,6 +51,8 @@ export function PoActions({ po, today, initialAction }: Props) {
   useEffect(() => {
     if (!initialAction || hasOpenedForm.current) return;
     hasOpenedForm.current = true;
+    // The user may already be typing in a form that was opened while the order was being re-read.
+    if (receiptForm.modal.open || paymentForm.modal.open) return;
     if (initialAction === 'receive' && poCan(po, 'receive')) openReceipt();
     if (initialAction === 'payment' && poCan(po, 'payment')) openPayment();
   });

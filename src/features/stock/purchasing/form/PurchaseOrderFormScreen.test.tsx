@@ -53,6 +53,20 @@ test('a double tap saves an order with a new supplier, a variant, a branch and a
   });
 });
 
+test('a new supplier that is saved late does not replace the supplier that the user has chosen since', async () => {
+  await openForm();
+  await press('Pemasok baru');
+  await type('Nama pemasok', 'Konveksi Lambat');
+  const respond = holdResponses(/POST .*suppliers/);
+  await press('Buat');
+  await press('Batal');
+  await press('Pemasok');
+  await press('CV Sumber Pangan');
+  respond();
+  await screen.findByText('Pemasok ditambahkan');
+  screen.getByText('CV Sumber Pangan');
+});
+
 test('the form keeps typed values after a lost response, and the draft stays saved if marking it as ordered fails', async () => {
   const draft = firstRow('purchase-orders', 'status', 'DRAFT');
   await openForm(`?id=${draft.id}`);

@@ -25,9 +25,11 @@ export function SupplierFormModal({ form, onCreated }: Props) {
   const { id } = form.values;
 
   async function write() {
+    const openedAs = form.opening.current;
     const stored = (await form.write()) as Partial<SupplierRecord> | null;
     // Check the id, because the response may lack the id of the new supplier.
-    if (!id && stored?.id) onCreated?.(stored.id);
+    // If the user has closed the form during the save, another supplier may be chosen by now.
+    if (!id && stored?.id && openedAs === form.opening.current) onCreated?.(stored.id);
   }
 
   const save = () =>

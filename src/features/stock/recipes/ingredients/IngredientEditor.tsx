@@ -36,6 +36,7 @@ export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientR
     });
     // If the user has reopened the same ingredient during the save, close the sheet, because it shows the old values.
     if (saved && id && shownId.current === id) form.close();
+    return saved;
   }
 
   return (
@@ -84,7 +85,7 @@ export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientR
             placeholder={id ? undefined : t('recipes.ingredient.skuAuto')}
           />
         </FormTile>
-        {!!id && <UsageTile id={id} unit={unit} uses={detail?.used_in ?? []} onLeave={form.close} />}
+        {!!id && <UsageTile id={id} unit={unit} uses={detail?.used_in ?? []} onLeave={() => form.leave(save)} />}
       </FormCanvas>
     </CrudModal>
   );

@@ -15,7 +15,7 @@ import '@/texts/stock/recipes';
 import type { RecipeUse } from '@/features/stock/recipeRecords';
 import { useStockActions } from './useStockActions';
 
-type Props = { id: number; unit: string; uses: RecipeUse[]; onLeave: () => void };
+type Props = { id: number; unit: string; uses: RecipeUse[]; onLeave: () => Promise<boolean> };
 
 export function UsageTile({ id, unit, uses, onLeave }: Props) {
   const t = useT();
@@ -55,9 +55,8 @@ export function UsageTile({ id, unit, uses, onLeave }: Props) {
             size="sm"
             variant="soft"
             label={label}
-            onPress={() => {
-              onLeave();
-              onPress();
+            onPress={async () => {
+              if (await onLeave()) onPress();
             }}
           />
         ))}

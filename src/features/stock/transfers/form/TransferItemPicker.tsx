@@ -5,7 +5,7 @@ import { itemName } from '@/lib/numbers/quantity';
 import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
 import '@/texts/catalogue/productPickers';
 import '@/texts/stock/transfers';
-import { transferStockSearch } from '../api';
+import { branchPair, transferStockSearch } from '../api';
 import type { TransferStockItem } from '../records';
 import { useTransferWords } from '../useTransferWords';
 import { transferItemKey } from './transferDraft';
@@ -27,6 +27,8 @@ export function TransferItemPicker({ fromBranchId, toBranchId, pickedKeys, onSel
   function describe(item: TransferStockItem): PickerRow {
     const key = transferItemKey(item);
     const title = itemName(item.product_name, item.variant_name);
+    // After the user has chosen another branch, the old results stay visible until the stock of this branch has loaded.
+    if (item.branches !== branchPair(fromBranchId!, toBranchId)) return { key, title, disabled: true };
     if (!item.transferable)
       return {
         key,
