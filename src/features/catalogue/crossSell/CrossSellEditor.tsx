@@ -54,6 +54,7 @@ export function CrossSellEditor({ productId }: { productId: number }) {
             index={index}
             isLast={index === links.length - 1}
             busy={busy}
+            isSaving={draft.isSaving}
             onChange={draft.change}
           />
         ))}
@@ -62,6 +63,8 @@ export function CrossSellEditor({ productId }: { productId: number }) {
             excludeIds={[productId]}
             pickedIds={pickedIds}
             placeholder={t('crossSell.addPlaceholder')}
+            // The draft ends with the save, so a product that is added meanwhile would be lost.
+            disabled={draft.isSaving}
             onSelect={(product) => draft.add(toRelatedProduct(product))}
           />
         ) : (

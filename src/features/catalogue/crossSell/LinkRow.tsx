@@ -17,10 +17,11 @@ type Props = {
   index: number;
   isLast: boolean;
   busy: boolean;
+  isSaving: boolean;
   onChange: (change: (links: DraftLink[]) => DraftLink[]) => void;
 };
 
-export function LinkRow({ row, index, isLast, busy, onChange }: Props) {
+export function LinkRow({ row, index, isLast, busy, isSaving, onChange }: Props) {
   const t = useT();
   const { color } = useUi();
   const edit = (changes: Partial<DraftLink>) =>
@@ -46,6 +47,7 @@ export function LinkRow({ row, index, isLast, busy, onChange }: Props) {
         label={t('crossSell.typeLabel')}
         options={LINK_TYPES.map((value) => ({ value, label: t(linkTypeKey(value)) }))}
         value={linkTypeOf(row.type)}
+        disabled={isSaving}
         onChange={(type: string) => edit({ type })}
       />
       <Input

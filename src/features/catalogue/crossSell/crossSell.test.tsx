@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Button } from '@/kit/Button';
-import { intercept, loseResponse, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, loseResponse, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -93,6 +93,19 @@ test('edited links are saved in order, and links to deleted products are left ou
     link('Gula Pasir 1 kg', { label: 'Teman ngopi' }),
     link('Korek Gas', { type: 'UPSELL', label: 'Murah' }),
   ]);
+});
+
+test('during a save, the user cannot change the links, because the save ends the draft', async () => {
+  await openProduct(product('Kopi Bubuk 250 g').id);
+  await type('Label (opsional)', 'Laris');
+  const respond = holdResponses(/^PUT .*links/);
+  await press('Simpan');
+  await screen.findByText('Menyimpan…');
+  const fields = () => [screen.getByPlaceholderText(SEARCH), ...screen.getAllByLabelText('Jenis')];
+  for (const field of fields()) expect(field).toBeDisabled();
+  respond();
+  await screen.findByText('Pilihan tersimpan.');
+  for (const field of fields()) expect(field).toBeEnabled();
 });
 
 test('a pinned suggestion is saved at once, but joins the draft if the user is editing the links', async () => {

@@ -58,9 +58,12 @@ function Labels() {
 
   const template = templateInUse(useLabelTemplatesQuery().data, options.templateId);
   const job = useMemo(() => jobOf(rows, template, options), [rows, template, options]);
-  const previewQuery = useLabelPreviewQuery(useDebouncedValue(job, 400));
+  const previewedJob = useDebouncedValue(job, 400);
+  const previewQuery = useLabelPreviewQuery(previewedJob);
   const preview = rows.length > 0 ? previewQuery : undefined;
   const result = preview?.data;
+  // While a new preview loads, `result` lacks the latest changes, so it must not be exported.
+  const canExport = previewQuery.isSuccess && job === previewedJob;
 
   const changeOptions = (changes: Partial<LabelOptions>) => setOptions((before) => ({ ...before, ...changes }));
   const showError = (error: unknown) => toast.error(labelErrorMessage(error, locale));
@@ -102,7 +105,14 @@ function Labels() {
           disabled={!job || !isPrintable(result) || printing.busy}
           onPress={print}
         />
-        <FormButton block variant="soft" icon="download" label={t('labels.exportCsv')} disabled={!result} onPress={exportList} />
+        <FormButton
+          block
+          variant="soft"
+          icon="download"
+          label={t('labels.exportCsv')}
+          disabled={!canExport}
+          onPress={exportList}
+        />
         <Txt v="small">{t('labels.printHelpNative')}</Txt>
       </SectionCard>
     </DashboardFrame>

@@ -38,13 +38,13 @@ async function fetchPreview(job: LabelJobRequest): Promise<LabelPreviewResult> {
 
 /** Keeps the last preview in `data` until the next preview has loaded, even if `job` is null. */
 export function useLabelPreviewQuery(job: LabelJobRequest | null) {
-  const { data, error, isLoading, refetch } = useQuery({
+  const { data, error, isLoading, isSuccess, refetch } = useQuery({
     queryKey: [...labelKeys.previews, JSON.stringify(job)],
     queryFn: () => fetchPreview(job as LabelJobRequest),
     enabled: !!job,
     retry: false,
   });
-  return { data: useKept(data), error, isLoading, refetch };
+  return { data: useKept(data), error, isLoading, isSuccess, refetch };
 }
 
 export const fetchRenderData = (job: LabelJobRequest) => post<LabelRenderData>('labels/render-data', job);

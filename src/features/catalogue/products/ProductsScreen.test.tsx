@@ -2,7 +2,7 @@ import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/re
 import { readPickedCsvText } from '@/platform/files/documents';
 import { exportCsv } from '@/platform/files/shareFile';
 import { Providers } from '@/shell/Providers';
-import { intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -104,6 +104,25 @@ test('a product can be saved only after it has loaded completely, and keeps the 
   await screen.findByText('Tersimpan');
   expect(product).toMatchObject({ ...before, price: 31_000, updated_at: product.updated_at });
   expect(addonsOf()).toEqual(addons);
+});
+
+test('text that is typed while a product loads stays, and does not overwrite a stored note that the user has not seen', async () => {
+  const [product] = productsNamed('Telur Ayam 1 kg');
+  store.change(product, { notes: 'Dari Pak Har', cost_price: null });
+  await openPage();
+  await findProduct('Telur Ayam 1 kg');
+  const release = holdResponses(/products\/\d+\?/);
+  await press('Telur Ayam 1 kg');
+  await type(/^Harga modal/, '4500');
+  await type(/^Catatan internal/, 'Retak sebagian');
+  release();
+  await gone('Memuat data lengkap produk…');
+  await press('Simpan');
+  await screen.findByText(/Dari Pak Har/);
+  expect(product.notes).toBe('Dari Pak Har');
+  await press('Simpan');
+  await screen.findByText('Tersimpan');
+  expect(product).toMatchObject({ notes: 'Retak sebagian', cost_price: 4500 });
 });
 
 test('if the back end refuses a picture, the fields are saved and the old pictures stay', async () => {

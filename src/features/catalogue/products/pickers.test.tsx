@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Txt } from '@/kit/Txt';
 import type { CodeCameraProps } from '@/platform/codeScanner';
+import { holdResponses } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -47,6 +48,17 @@ test('the product picker lists at most eight products, hides excluded ones, and 
   await press('Zebra D');
   expect(onSelect.mock.calls).toMatchObject([[{ id: ids[3] }]]);
   await gone('Zebra E');
+});
+
+test('a corrected search is not called empty before its response arrives', async () => {
+  await renderScreen(<ProductSearchPicker onSelect={jest.fn()} />);
+  await type(/Cari nama/, 'zebar');
+  await screen.findByText(/^Tidak ditemukan/);
+  const release = holdResponses(/products/);
+  await type(/Cari nama/, 'zebra');
+  await gone(/^Tidak ditemukan/);
+  release();
+  await screen.findByText('Zebra B');
 });
 
 const FIELD = 'Nama, SKU, atau barcode';

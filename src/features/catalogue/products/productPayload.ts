@@ -35,7 +35,7 @@ export type ProductInput = Partial<
     stock_read?: TypedNumber;
     /** Pictures and add-ons are saved by separate requests. */
     image_url?: string | null;
-    /** The ids of the stored pictures. */
+    /** A save replaces the first of these pictures and deletes the others. */
     image_ids?: number[];
     /** If this list is missing, a save removes all add-ons of the product. */
     addon_ids?: (number | string)[];

@@ -60,6 +60,19 @@ test('options become variants that the till sells, and removing a value of an op
   expect(variantsOf(name).map((row) => row.is_active)).toEqual([1, 0, 1]);
 });
 
+test('while the options are applied, the user cannot add a value, which would be lost', async () => {
+  await openPage('Korek Gas');
+  await addOption(1, 'Warna', ['Merah']);
+  await screen.findByText('1 baru');
+  const respond = holdResponses(/^PUT .*variant-matrix$/);
+  await press('Terapkan');
+  await screen.findByText('Menerapkan…');
+  await press('Tambah pilihan');
+  expect(screen.getAllByLabelText('Pilihan')).toHaveLength(1);
+  respond();
+  await screen.findByText('1 kombinasi diterapkan');
+});
+
 test('an older variant becomes a combination and keeps its stock, even if the response is lost', async () => {
   const [smallBottle] = variantsOf('Air Mineral');
   const { stock } = smallBottle;

@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useStockTracked } from '@/core/shop/stockTracking';
@@ -98,6 +98,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
 
   function apply() {
     if (remove + deactivate > 0 && !confirming) return setState({ storedOptions, draft, editCount, confirming: true });
+    Keyboard.dismiss();
     run(async () => {
       setState({ storedOptions, draft, editCount });
       try {
@@ -118,7 +119,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
   }
 
   return (
-    <>
+    <View style={[styles.form, busy && styles.applying]}>
       <Txt v="small">{t('variants.generatorHint', { axes: maxAxes })}</Txt>
       {axes.length === 0 && <EmptySlot text={t('variants.noOptions')} />}
       {axes.map((axis, i) => (
@@ -177,10 +178,13 @@ export function VariantGenerator({ data, onApplied }: Props) {
           />
         </>
       )}
-    </>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  form: { gap: 14 },
+  /** The generator closes after the options are applied, so changes that are made meanwhile would be lost. */
+  applying: { pointerEvents: 'none' },
   preview: { gap: 6 },
 });
