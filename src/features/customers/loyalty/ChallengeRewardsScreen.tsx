@@ -59,10 +59,13 @@ export function ChallengeRewardsScreen() {
   const toggle = (challenge: Challenge) =>
     toggling.run(async () => {
       const { reward } = challenge;
+      const openedAs = form.opening.current;
       try {
         const updated = await toggleReward(challenge);
         toast.success(t(isActive(reward) ? 'challenges.deactivated' : 'challenges.activated'));
-        if (updated && !isActive(reward) && !num(updated.reward.qty) && !updated.reward.coupon_id) form.edit(updated);
+        const needsReward = updated && !isActive(reward) && !num(updated.reward.qty) && !updated.reward.coupon_id;
+        // Keep a form that the user has opened during the write.
+        if (needsReward && openedAs === form.opening.current) form.edit(updated);
       } catch (thrown) {
         toast.error(failureText(thrown, t('challenges.toggleFailed')));
       }

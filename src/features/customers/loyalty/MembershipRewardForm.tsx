@@ -15,11 +15,11 @@ import { givesCoupon } from './rules';
 
 type Props = { form: RecordForm<typeof membershipRewardRecord>; coupons?: CouponOption[]; levels?: MemberLevel[] };
 
-export function MembershipRewardForm({ form, coupons = [], levels = [] }: Props) {
+export function MembershipRewardForm({ form, coupons, levels }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, membership_id, reward_type, coupon_id, qty } = form.values;
-  const levelChoices = levels.map((level) => ({ value: level.id, label: level.membership_name || `#${level.id}` }));
+  const levelChoices = levels?.map((level) => ({ value: level.id, label: level.membership_name || `#${level.id}` }));
 
   function save() {
     const requiredValues = { membership_id, reward_type, qty, ...(givesCoupon(form.values) && { coupon_id }) };
@@ -41,14 +41,15 @@ export function MembershipRewardForm({ form, coupons = [], levels = [] }: Props)
             {...form.pick('membership_id')}
             label={t('levelRewards.level')}
             placeholder={t('rewards.choose')}
-            options={withChosenRecord(levelChoices, membership_id)}
+            options={withChosenRecord(levelChoices ?? [], membership_id)}
+            loading={!levels}
             allowClear
             required
           />
           <RewardKindFields
             type={form.pick('reward_type')}
             coupon={form.pick('coupon_id')}
-            coupons={coupons.map((coupon) => ({ value: coupon.id, label: coupon.coupon_name || `#${coupon.id}` }))}
+            coupons={coupons?.map((coupon) => ({ value: coupon.id, label: coupon.coupon_name || `#${coupon.id}` }))}
           />
         </FormTile>
         <FormTile title={t('levelRewards.amountAndCost')}>

@@ -13,17 +13,11 @@ import { withChosenRecord } from '../choices';
 import { ActiveRow, CountField, NotesField, ValidityField } from './fields';
 import type { pointRewardRecord } from './rewardsApi';
 
-export function PointRewardForm({
-  form,
-  coupons = [],
-}: {
-  form: RecordForm<typeof pointRewardRecord>;
-  coupons?: CouponOption[];
-}) {
+export function PointRewardForm({ form, coupons }: { form: RecordForm<typeof pointRewardRecord>; coupons?: CouponOption[] }) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, reward_type, coupon_id } = form.values;
-  const choices = coupons.map((coupon) => ({ value: coupon.id, label: `${coupon.coupon_name || '-'} (#${coupon.id})` }));
+  const choices = coupons?.map((coupon) => ({ value: coupon.id, label: `${coupon.coupon_name || '-'} (#${coupon.id})` }));
 
   /** Shows 0 in an empty field, because an empty field is saved as 0. */
   const withZero = (name: 'qty' | 'expired_period') => ({ ...form.pick(name), value: String(num(form.values[name])) });
@@ -51,7 +45,8 @@ export function PointRewardForm({
             {...form.pick('coupon_id')}
             label={t('rewards.type.COUPON')}
             placeholder={t('pointRewards.chooseCoupon')}
-            options={withChosenRecord(choices, coupon_id)}
+            options={withChosenRecord(choices ?? [], coupon_id)}
+            loading={!choices}
             searchable
             required
           />

@@ -11,7 +11,7 @@ import { type Choice, withChosenRecord } from '../choices';
 
 type FieldState<Value> = { value: Value; error?: string | null; onChange: (value: Value) => void };
 
-type KindProps = { type: FieldState<string>; coupon: FieldState<number | null>; coupons: Choice[] };
+type KindProps = { type: FieldState<string>; coupon: FieldState<number | null>; coupons?: Choice[] };
 
 export function RewardKindFields({ type, coupon, coupons }: KindProps) {
   const t = useT();
@@ -33,7 +33,8 @@ export function RewardKindFields({ type, coupon, coupons }: KindProps) {
           {...coupon}
           label={t('rewards.type.COUPON')}
           placeholder={t('rewards.choose')}
-          options={withChosenRecord(coupons, coupon.value)}
+          options={withChosenRecord(coupons ?? [], coupon.value)}
+          loading={!coupons}
           allowClear
           searchable
           required

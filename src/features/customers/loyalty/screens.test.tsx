@@ -62,6 +62,21 @@ test('a level reward of the type "coupon" needs a coupon, and one of the type "p
   expect(rows('reward-memberships').at(-1)).toMatchObject({ coupon_id: null, expired_period: 0, status: 1 });
 });
 
+test('while the levels and coupons load, their fields do not say that there are none', async () => {
+  const respond = holdResponses(/\/coupons\?/);
+  await renderScreen(<MembershipRewardsScreen />, { path: '/membership-rewards' });
+  await press('Tambah hadiah');
+  await choose('Jenis hadiah', 'Kupon');
+  for (const field of ['Level member', 'Kupon']) {
+    await press(field);
+    await screen.findByText('Tidak ada');
+    expect(screen.queryByText('Belum ada pilihan')).toBeNull();
+    await press('Tutup');
+  }
+  respond();
+  await choose('Level member', 'Platinum');
+});
+
 test('if the coupons cannot be loaded, the list of rewards shows an error', async () => {
   const restore = intercept(/\/coupons\?/, respondWith(200, { status: false }));
   await renderScreen(<MembershipRewardsScreen />, { path: '/membership-rewards' });
@@ -111,6 +126,20 @@ describe('challenges', () => {
     await press('Simpan');
     await screen.findByText('Hadiah: Kupon Potongan Rp 5.000');
     expect(rewardOf(5)).toMatchObject({ status: 1, qty: 15, is_qty_percent: 1, max_amount: 0 });
+  });
+
+  test('the form that opens after a switch does not replace a form that the user has opened meanwhile', async () => {
+    Object.assign(rewardOf(5) ?? {}, { status: 0, qty: 0, coupon_id: null });
+    await open();
+    const respond = holdResponses(/toggle-activate/);
+    await press('Aktifkan Ulang tahun');
+    await press('Tulis ulasan');
+    await type('Jumlah', '25');
+    respond();
+    await screen.findByText('Challenge diaktifkan');
+    await press('Simpan');
+    await screen.findByText('Tersimpan');
+    expect(rewardOf(3)?.qty).toBe(25);
   });
 
   test('a double tap switches a challenge only once, and opens no form if the challenge already has a reward', async () => {

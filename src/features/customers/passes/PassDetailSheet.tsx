@@ -31,7 +31,8 @@ export function PassDetailSheet({ passId, open, canManage, onClose, onAction, ex
   const t = useT();
   const locale = useLocale();
   const shopWords = useShopWords(locale);
-  const { data: pass, error, refetch } = usePassDetailQuery(open ? passId : undefined);
+  // Keep the query active while a form covers the details. The form then closes only after the changed pass has been re-read.
+  const { data: pass, error, refetch } = usePassDetailQuery(passId);
   const actions = pass && canManage ? passActionsFor(pass) : [];
 
   function failure() {

@@ -57,8 +57,16 @@ test('an adjustment whose response is lost is saved only once, and the next adju
   await press('Sesuaikan');
   await type('Kredit (+/−)', '-2');
   await type('Alasan', 'Salah catat');
+  const messagesDuringRead: number[] = [];
+  const restore = intercept(/passes\/\d+$/, (send) => {
+    messagesDuringRead.push(screen.queryAllByText('Paket disesuaikan').length);
+    return send();
+  });
   await confirmTwice(/adjust/, 'Sesuaikan');
   await screen.findByText('Salah catat · Dewi Anggrek');
+  restore();
+  // Otherwise, the details would show the old credits after the message, and the user could adjust the pass again.
+  expect(messagesDuringRead).not.toContain(1);
   expect(passesOf('Maya Sari')).toMatchObject([{ credits_left: 5 }]);
 
   await press('Sesuaikan');

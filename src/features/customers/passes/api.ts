@@ -139,7 +139,7 @@ function usePassWrite() {
   return useR18Write(
     async (path: string, body: { request_id?: string }) => {
       const { request_id } = body;
-      // Leave out the reason, because another reason does not change the pass.
+      // To find out if the user has changed the form since the last try, compare all fields except the reason.
       const content = JSON.stringify({ ...body, reason: undefined });
       const { data } = await r18Call<CustomerPass>(path, 'POST', body).catch((error) => {
         if (request_id && isResultUnknown(error)) unansweredWrites.current.push({ request_id, content });

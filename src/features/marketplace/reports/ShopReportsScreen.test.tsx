@@ -105,6 +105,18 @@ test('starting a review does not reopen a report that a colleague has closed', a
   expect(report.status).toBe('RESOLVED');
 });
 
+test('a dialog that was opened while the status is being saved stays open', async () => {
+  await open(newReport().id);
+  const respond = holdResponses(/^PUT .*shop-reports/);
+  await press('Mulai tinjau');
+  await press('Tangguhkan penjual');
+  await see(t('id', 'r19.rep.suspendBody'));
+  respond();
+  await see('Laporan diperbarui');
+  await press('Tangguhkan penjual');
+  await see(t('id', 'r19.rep.suspended'));
+});
+
 test('if the response to a suspension arrives after the sheet was closed, the reopened sheet shows the result', async () => {
   const { store } = testShop();
   const [seller] = store.where('sellers', 'display_name', 'Camilan Mang Ujang');

@@ -41,7 +41,7 @@ export type CustomerReport = {
   reporter?: Reporter | null;
   seller?: ReportedSeller | null;
   booking?: ReportedBooking | null;
-  /** The actions that the back end currently allows. */
+  /** For each action, whether the back end currently allows it. */
   actions?: { suspend_seller?: { available?: boolean } | null; provider_no_show?: NoShowAction | null } | null;
   outcome?: Text;
   resolution_note?: Text;

@@ -60,7 +60,8 @@ export function useReportHandling(id: number | null) {
     stale: [REPORTS],
   });
 
-  const closeStep = () => isStillOpen() && setStep('detail');
+  /** Closes the dialog of a write. Keeps a dialog that the user has opened during the write. */
+  const closeStep = () => isStillOpen() && setStep((current) => (current === step ? 'detail' : current));
 
   function openStep(next: Step) {
     if (next !== 'dismiss') reset();

@@ -20,7 +20,7 @@ import { useSellerShopType } from './useSellerTerms';
 
 type Props = { form: RecordForm<ReturnType<typeof sellerRecord>>; customers?: CustomerName[] };
 
-export function SellerForm({ form, customers = [] }: Props) {
+export function SellerForm({ form, customers }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const isBookingShop = useSellerShopType() === 'BOOKING';
@@ -58,7 +58,8 @@ export function SellerForm({ form, customers = [] }: Props) {
             {...form.pick('customer_id')}
             label={t('sellers.form.customer')}
             placeholder={t('sellers.form.chooseCustomer')}
-            options={customers.map(customerOption)}
+            options={customers?.map(customerOption) ?? []}
+            loading={!customers}
             allowClear
           />
         </FormTile>

@@ -196,6 +196,17 @@ test('a shop commission that fails to load is not shown as 0%, and after a lost 
   for (const stop of stops) stop();
 });
 
+test('while the customers load, the form of a seller does not say that there are none', async () => {
+  const respond = holdResponses(/customers\?/);
+  await openList();
+  await press('Tambah penjual');
+  await press(t('id', 'sellers.form.customer'));
+  await screen.findByText(t('id', 'common.none'));
+  expect(screen.queryByText(t('id', 'common.selectEmpty'))).toBeNull();
+  respond();
+  await screen.findByText(/^Andi Pratama \(#/);
+});
+
 test('staff see a seller without the balance, documents and actions, and the page does not request them', async () => {
   const request = jest.fn(noConnection);
   const restore = intercept(/balance|ledger|verification/, request);
