@@ -18,6 +18,6 @@ export const CHANNEL_OPTIONS = ['instagram', 'facebook', 'whatsapp', 'tiktok', '
   label: channelMeta(value).label,
 }));
 
-/** Channels that need an account for publishing. */
+/** The channels on which the app can publish posts, if the shop has connected an account. */
 export const SOCIAL_PLATFORMS = ['instagram', 'facebook', 'tiktok'];
 export const PLATFORM_OPTIONS = SOCIAL_PLATFORMS.map((value) => ({ value, label: value }));

@@ -25,6 +25,11 @@ export function CouponScope({ form, choices }: { form: RecordForm<typeof couponR
     seller_id && choices.sellers.length === 0
       ? [{ value: seller_id, label: t('r19.cpn.sellerFallback', { id: seller_id }) }]
       : choices.sellers;
+  // Without this option, the field would say "all categories" if the categories failed to load.
+  const categories =
+    category_id && choices.categories.length === 0
+      ? [{ value: category_id, label: t('r19.cpn.categoryFallback', { id: category_id }) }]
+      : choices.categories;
   const firstOrders = FIRST_ORDERS.filter((value) => value !== 'SELLER' || seller_id || first_order_only === value);
   const funder = funded_by ?? 'NONE';
 
@@ -46,7 +51,7 @@ export function CouponScope({ form, choices }: { form: RecordForm<typeof couponR
         {...form.pick('category_id')}
         label={t('r19.cpn.category')}
         helperText={t('r19.cpn.categoryHint')}
-        options={choices.categories}
+        options={categories}
         placeholder={t('r19.cpn.anyCategory')}
         clearLabel={t('r19.cpn.anyCategory')}
         allowClear

@@ -142,3 +142,14 @@ test('totals and filters count all coupons, not only the first page', async () =
   await press(/^Kedaluwarsa/);
   await screen.findByText('Zona 1');
 });
+
+test('if the categories fail to load, the form still says that a coupon is only for one category', async () => {
+  const coupon = storedRow('coupons', 'coupon_name', 'Ulang Tahun Toko');
+  coupon.category_id = 3;
+  const restore = intercept(/product-categories/, noConnection);
+  await open();
+  await press('Ulang Tahun Toko');
+  await screen.findByText('Ubah kupon');
+  await screen.findByText('Kategori #3');
+  restore();
+});

@@ -19,10 +19,10 @@ type Props = {
   activeCampaigns: string;
   /** A number as text, or a dash if the number is unknown. */
   totalClicks: string;
-  /** Null if the campaigns could not be loaded. */
-  campaignCount: number | null;
-  /** Null if the posts could not be loaded. */
-  scheduledCount: number | null;
+  /** Undefined while the campaigns load. Null if they could not be loaded. */
+  campaignCount: number | null | undefined;
+  /** Undefined while the posts load. Null if they could not be loaded. */
+  scheduledCount: number | null | undefined;
   dueToday: number;
   overdue: number;
 } & Record<'onCreateContent' | 'onNewCampaign' | 'onPromoteOffer' | 'onWaLink' | 'onAbTest', () => void>;
@@ -34,6 +34,7 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
   const heroColors = useBentoPalette('accent');
   const router = useRouter();
   const openCalendar = () => router.push('/marketing-calendar');
+  const waitingText = (count: null | undefined) => (count === null ? t('marketingHub.unread') : '...');
   const planned = scheduledCount ? `${scheduledCount} ${t('marketingHub.scheduled')}` : t('marketingHub.calendarNone');
 
   return (
@@ -82,13 +83,13 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
       <HubTile
         icon="calendar"
         label={t('marketingHub.calendar')}
-        status={scheduledCount === null ? t('marketingHub.unread') : planned}
+        status={scheduledCount == null ? waitingText(scheduledCount) : planned}
         onPress={openCalendar}
       />
       <HubTile
         icon="clock"
         label={t('marketingHub.history')}
-        status={campaignCount === null ? t('marketingHub.unread') : `${campaignCount} ${t('marketingHub.campaigns')}`}
+        status={campaignCount == null ? waitingText(campaignCount) : `${campaignCount} ${t('marketingHub.campaigns')}`}
         onPress={() => router.push('/marketing-history')}
       />
       <AutomationsTile onPress={() => router.push('/marketing-automations')} />

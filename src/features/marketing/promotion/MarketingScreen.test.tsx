@@ -253,3 +253,26 @@ test('a failed list does not look empty, and after a lost response, a message sa
   await see(/mungkin/i);
   restore();
 });
+
+test('while the lists load, the hub does not say that they are empty', async () => {
+  const respond = holdResponses(/marketing\/(campaigns|posts)$/);
+  await open();
+  await see('2/5 aktif');
+  expect(screen.queryAllByText(/Belum ada jadwal|0 kampanye/)).toHaveLength(0);
+  respond();
+  await see(/^\d+ kampanye/);
+  await see(/^\d+ terjadwal/);
+});
+
+test('the copy of a post keeps its campaign, even if the campaigns could not be loaded', async () => {
+  const post = { headline: 'Menu baru', campaign_id: paydayCampaign().id };
+  testShop().store.add('marketing-posts', { ...post, shop_id: 1, status: 'posted', hashtags: [] });
+  const restore = intercept(/marketing\/campaigns$/, noConnection);
+  await open();
+  await press(/^Menu baru/);
+  await press('Duplicate');
+  await press('Save Log');
+  await see('Post log saved');
+  expect(newest('posts')).toMatchObject({ ...post, status: 'draft' });
+  restore();
+});

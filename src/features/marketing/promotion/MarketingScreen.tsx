@@ -84,9 +84,9 @@ function Hub() {
     <MarketingHub
       activeCampaigns={figureText(overview?.kpis?.active_campaigns)}
       totalClicks={figureText(overview?.kpis?.total_clicks)}
-      campaignCount={campaigns.isLoadingError ? null : (campaigns.data?.length ?? 0)}
+      campaignCount={campaigns.isLoadingError ? null : campaigns.data?.length}
       {...counts}
-      scheduledCount={posts.isLoadingError ? null : counts.scheduledCount}
+      scheduledCount={posts.isLoadingError ? null : posts.data && counts.scheduledCount}
       onCreateContent={() => openSheet('studio', null)}
       onNewCampaign={() => openSheet('campaignForm', {})}
       onPromoteOffer={() => openSheet('promoter', null)}

@@ -11,7 +11,10 @@ import type { CopyToolProps } from './postCopy';
 import { StudioOutput } from './StudioOutput';
 import { useStudio } from './useStudio';
 
-/** Writes a post from facts about an offer. `onSaveToHistory` saves the post. Typed text stays when the sheet closes. */
+/**
+ * Writes a post from facts about an offer. `onSaveToHistory` opens the form that saves the post. Typed text stays when the sheet
+ * closes.
+ */
 export function ContentStudioModal({ open, defaultShopName, onClose, onSaveToHistory }: CopyToolProps) {
   const studio = useStudio(defaultShopName);
   const { facts, changeFacts, copy, hasSubject } = studio;

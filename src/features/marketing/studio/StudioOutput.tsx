@@ -43,6 +43,8 @@ export function StudioOutput({ studio }: { studio: Studio }) {
               accessibilityLabel="Caption"
               value={copy.caption}
               onChangeText={studio.editCaption}
+              // The response of the AI would replace an edit.
+              editable={!enhancing}
               style={styles.caption}
               multiline
             />

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { intercept, noConnection, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -30,7 +30,12 @@ test('the generated text follows the facts until the user or the AI edits the te
     /generate-copy/,
     respondWith(200, { status: true, data: { caption: 'Hangat', cta: 'Beli', hashtags: [] } }),
   );
+  const respond = holdResponses(/generate-copy/);
   await press('AI Enhance');
+  await screen.findByText('Enhancing…');
+  // The response replaces the text, so an edit would be lost.
+  expect(screen.getByDisplayValue(/Topi rajut.*Yuk cek/s).props.editable).toBe(false);
+  respond();
   await screen.findByText('AI copy generated');
   restore();
   await press('Save To History');

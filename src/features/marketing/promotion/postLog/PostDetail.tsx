@@ -73,7 +73,8 @@ function PostActions({ subject: post, modal }: SheetProps<'postDetail'>) {
 
   function duplicate() {
     modal.onClose();
-    openSheet('postLog', { ...post, campaign_id: campaigns?.find(({ id }) => id === post.campaign_id)?.id });
+    const isCampaignDeleted = campaigns?.every(({ id }) => id !== post.campaign_id);
+    openSheet('postLog', { ...post, campaign_id: isCampaignDeleted ? null : post.campaign_id });
   }
 
   async function queue() {
