@@ -1,6 +1,6 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { intercept, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -104,4 +104,26 @@ test('a cashier can read reviews but not change them', async () => {
   await press('Buka dan balas');
   await screen.findByText('Peran Anda hanya bisa melihat ulasan.');
   for (const name of ['Pilih', 'Setujui', 'Simpan balasan']) await gone(name);
+});
+
+test('a typed reply stays if the review of a notification loads late, or if an older text is still being saved', async () => {
+  await openPage('?tab=pending');
+  await screen.findByLabelText(card('Putri'));
+  let respond = holdResponses(/inbox/);
+  act(() => router.push(`/product-reviews?tab=pending&review_id=${reviewBy('Rina').id}`));
+  await press(card('Putri'));
+  await type('Balasan toko', 'Makasi');
+  respond();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  screen.getByDisplayValue('Makasi');
+
+  respond = holdResponses(/PUT .+reply/);
+  await press('Simpan balasan');
+  await waitFor(() => expect(reviewBy('Putri').admin_reply).toBe('Makasi'));
+  await type('Balasan toko', 'Makasih, Kak');
+  respond();
+  await screen.findByText('Balasan tersimpan');
+  await press('Simpan balasan');
+  await gone('Simpan balasan');
+  expect(reviewBy('Putri').admin_reply).toBe('Makasih, Kak');
 });

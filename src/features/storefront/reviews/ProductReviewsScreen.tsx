@@ -66,7 +66,8 @@ export function ProductReviewsScreen() {
   // Wait until the list has been re-read, because a cached list may not contain the requested review.
   if (requestedId && inbox.data && !inbox.isFetching) {
     setRequestedId(null);
-    setDetail(inbox.rows.find(({ id }) => id === requestedId) ?? null);
+    // Do not replace a review that the user has opened since.
+    setDetail((opened) => opened ?? inbox.rows.find(({ id }) => id === requestedId) ?? null);
   }
 
   return (

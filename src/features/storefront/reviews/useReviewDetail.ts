@@ -42,11 +42,12 @@ export function useReviewDetail(review: ProductReview | null) {
       change({ error: '', notice: '' });
       try {
         const { review: updatedReview, replayed } = await sendAction({ id: review.id, ...request });
-        if (updatedReview)
-          change({
-            currentReview: updatedReview,
-            ...(['reply', 'remove_reply'].includes(request.action) && editorOf(updatedReview)),
-          });
+        if (updatedReview) change({ currentReview: updatedReview });
+        // Keep the editor open if the user has edited the reply since it was sent.
+        if (updatedReview && ['reply', 'remove_reply'].includes(request.action))
+          setState((now) =>
+            now.openedReview === review && now.reply === state.reply ? { ...now, ...editorOf(updatedReview) } : now,
+          );
         change({ notice: t(replayed ? 'reviews.replayed' : doneKey), reasonKind: null });
       } catch (error) {
         const { message } = error as Error;
