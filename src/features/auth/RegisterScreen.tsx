@@ -189,7 +189,11 @@ function ShopForm({ form: { values, field, validate }, business, onRegistered }:
         onSubmitEditing={submit}
       />
       <AuthOutcome busy={busy}>{problem}</AuthOutcome>
-      <AuthPrimaryButton label={busy ? texts.creating : texts.create} loading={busy} onPress={submit} />
+      <AuthPrimaryButton
+        label={busy ? texts.creating : texts.create}
+        loading={busy || business.picker.loading}
+        onPress={submit}
+      />
     </>
   );
 }

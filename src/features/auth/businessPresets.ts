@@ -72,6 +72,8 @@ export function useBusinessChoice() {
     /** The fields that the choice adds to the request. */
     payload: signupChoicePayload(choice ?? {}),
     validate(): boolean {
+      // Without a choice, the new shop gets the default type, which the owner cannot change later.
+      if (loading) return false;
       const missing = businessChoiceError(presets, choice, locale);
       setError(missing);
       return !missing;

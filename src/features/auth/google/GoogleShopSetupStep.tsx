@@ -116,7 +116,11 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
       </View>
       <BusinessPicker {...business.picker} />
       <AuthOutcome busy={googleBusy}>{failure}</AuthOutcome>
-      <AuthPrimaryButton label={googleBusy ? texts.creating : texts.create} loading={googleBusy} onPress={submit} />
+      <AuthPrimaryButton
+        label={googleBusy ? texts.creating : texts.create}
+        loading={googleBusy || business.picker.loading}
+        onPress={submit}
+      />
       <View style={styles.cancel}>
         {/* The link is disabled during the request, because cancelling could not stop the creation of the shop. */}
         <AuthLink quiet label={texts.cancel} disabled={googleBusy} onPress={cancelGoogleSignup} />

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useAuthStore } from '@/core/session/authStore';
 import { getGoogleIdToken } from '@/platform/apps/googleSignIn';
+import { holdResponses } from '@/testing/intercept';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { googleToken } from '../../../../sample-shop/domains/accounts/accounts';
@@ -61,6 +62,21 @@ test('if the back end has switched off the sign-in with Google, the button disap
   fireEvent.press(google());
   expect(await screen.findByText('Masuk dengan Google sedang tidak tersedia.')).toBeTruthy();
   expect(screen.queryByRole('button', { name: 'Lanjutkan dengan Google' })).toBeNull();
+});
+
+test('no shop is created before the user can choose the kind of business', async () => {
+  const shops = testShop().store.rows('shops').length;
+  const release = holdResponses(/business-presets/);
+  chooser.mockResolvedValue(googleToken({ email: 'toko@lambat.test', name: 'Salon Lambat' }));
+  fireEvent.press(google());
+  const username = await screen.findByLabelText('Username toko');
+  fireEvent.press(screen.getByRole('button', { name: 'Buat toko' }));
+  fireEvent(username, 'submitEditing');
+  await act(async () => release());
+  await screen.findByText('Gym & studio');
+  fireEvent.press(screen.getByRole('button', { name: 'Buat toko' }));
+  await screen.findByText('Pilih jenis usaha dulu.');
+  expect(testShop().store.rows('shops')).toHaveLength(shops);
 });
 
 describe('a new account', () => {
