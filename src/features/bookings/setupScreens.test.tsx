@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { t } from '@/core/i18n/translate';
 import { addDays, formatDay, localDate } from '@/lib/time/dates';
-import { intercept, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -98,7 +98,14 @@ test('a new staff member is saved with their services, and their page opens', as
   await type('Nama', ' Wulan ');
   await press(/^Layanan/);
   await press('Smoothing');
+  const release = holdResponses(/^POST .*booking-staff/);
   await press('Simpan profil');
+  await screen.findByText('Menyimpan…');
+  // The page closes after the save, so a colour that is chosen now would be lost.
+  const color = screen.getByRole('radio', { name: /1565C0/ });
+  fireEvent.press(color);
+  expect(color).not.toBeChecked();
+  release();
   await screen.findByText('Jam kerja');
   const product_ids = [storedRow('products', 'product_name', 'Smoothing').id];
   expect(storedRow('booking-staff', 'name', 'Wulan')).toMatchObject({ phone: null, color: '#2E7D32', product_ids });
@@ -164,6 +171,22 @@ test("new time off shows today's date in the shop as an example, and a list that
   await screen.findByText(t('id', 'booking.err.forbidden'));
   expect(screen.queryByText('Tidak ada cuti mendatang.')).toBeNull();
   store.change(salon, { timezone });
+});
+
+test('dates that are typed while time off is saved stay in the form', async () => {
+  const [first, next] = [addDays(localDate(), 20), addDays(localDate(), 30)];
+  await openStaff('Lestari');
+  await type('Dari tanggal', first);
+  await type(t('id', 'booking.off.reason'), 'Mudik');
+  const release = holdResponses(/^POST .*time-off/);
+  await press('Tambah cuti');
+  await screen.findByText(t('id', 'common.saving'));
+  await type('Dari tanggal', next);
+  release();
+  await screen.findByText(formatDay(first, 'id'));
+  await screen.findByText('Tambah cuti');
+  expect(screen.getByLabelText('Dari tanggal').props.value).toBe(next);
+  expect(screen.getByLabelText(t('id', 'booking.off.reason')).props.value).toBe('');
 });
 
 test('the search finds staff by their services, and activating a staff member changes nothing else', async () => {

@@ -51,7 +51,9 @@ export function StaffTimeOff({ staffId: id }: { staffId: number }) {
         const payload = toTimeOff(form.values);
         if (!payload) throw new Error(t('booking.off.invalid'));
         setConflicts((await addTimeOff({ id, payload })).conflicts);
-        form.set(NO_TIME_OFF);
+        // Keep what the user has typed during the write.
+        for (const name of Object.keys(NO_TIME_OFF) as (keyof typeof NO_TIME_OFF)[])
+          form.change(name, (text) => (text === form.values[name] ? '' : text));
       },
       { successMessage: t('booking.off.added') },
     );
