@@ -61,7 +61,8 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
   const mayPay = !isCashier || cashiersMayPay(settings.data) || settings.isLoading;
 
   const openForm = () => (account ? form.edit(account) : form.open());
-  const editAccount = isCashier ? undefined : openForm;
+  // A new account starts with the defaults in the settings, so wait for them.
+  const editAccount = isCashier || (!account && settings.isLoading) ? undefined : openForm;
   const openPayment = () => payment.open(newPayment());
 
   const payAction: CrudAction = {

@@ -28,9 +28,12 @@ async function share(label: string) {
   return jest.mocked(exportCsv).mock.lastCall!;
 }
 
-test('a new account has the defaults of the shop, and can be blocked', async () => {
+test('a new account has the defaults of the shop, even if these load late, and can be blocked', async () => {
+  const respond = holdResponses(/credit-settings/);
   await openAccount('Andi Pratama');
   await screen.findByText(`#${customerId('Andi Pratama')}`);
+  expect(screen.queryByText('Buka akun kredit')).toBeNull();
+  respond();
   await press('Buka akun kredit');
   await type('Tempo (hari)', '366');
   await press('Simpan');
