@@ -108,7 +108,7 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
               ticket={ticket}
               tone={ticketTone(ticket, liveElapsedSeconds(ticket, loadedAt, tick))}
               loadedAt={loadedAt}
-              served={view === 'served'}
+              served={feed.hasServedTickets}
               actions={actions}
             />
           )}

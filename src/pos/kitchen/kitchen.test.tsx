@@ -5,7 +5,7 @@ import { savePrinterSettings } from '@/pos/printing/printerSettings';
 import { paper } from '@/pos/testing/printer';
 import { openAtKenanga, receiveEvent, rowAtKenanga } from '@/pos/testing/restaurant';
 import { resetTill } from '@/pos/testing/till';
-import { intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/books/saleRecords';
@@ -186,6 +186,18 @@ test('if the served tickets cannot be read, the open tickets are not shown in th
   await press('Recently served');
   await screen.findByText('Could not load the kitchen. Retrying...');
   await gone('Recall');
+});
+
+test('an open ticket cannot be recalled while the served tickets load', async () => {
+  sendOrder('Karedok');
+  await openAtKenanga(KitchenDisplay);
+  await press('Karedok New');
+  const respond = holdResponses(/status=SERVED/);
+  await press('Recently served');
+  expect(screen.getByText('Karedok')).toBeTruthy();
+  expect(screen.queryByText('Recall')).toBeNull();
+  respond();
+  await screen.findByText('Nothing served recently');
 });
 
 describe('without stations', () => {

@@ -107,7 +107,9 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     [latest],
   );
 
-  return { ...feed, loaded: feed.loadedQuery === query, load, loadSoon, showChange };
+  /** While another view loads, the tickets of the previous view stay visible. */
+  const hasServedTickets = feed.loadedQuery.startsWith('status=SERVED');
+  return { ...feed, hasServedTickets, loaded: feed.loadedQuery === query, load, loadSoon, showChange };
 }
 
 export type TicketFeed = ReturnType<typeof useTicketFeed>;
