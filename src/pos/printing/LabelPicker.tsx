@@ -5,6 +5,8 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { MAX_LABELS } from '@/lib/labels/records';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { useCatalog } from '@/pos/goods/useCatalog';
+import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { verbatim } from '@/pos/language/current';
 import { OpsInput } from '@/pos/styles/ops/components';
 import { useThemeLook } from '@/pos/theme/active';
@@ -27,6 +29,7 @@ type Props = {
 
 /** Lets the user search for products and variants, and choose the number of labels for each. */
 export function LabelPicker({ products, search, onSearch, selection, onChange }: Props) {
+  const { waiting, failed } = useCatalog();
   const rows = useMemo(() => buildPickerRows(products), [products]);
   const shownRows = useMemo(() => filterPickerRows(rows, search).slice(0, MAX_ROWS), [rows, search]);
   return (
@@ -48,9 +51,10 @@ export function LabelPicker({ products, search, onSearch, selection, onChange }:
         {shownRows.map((row) => (
           <PickerRow key={row.key} row={row} copies={selection[row.key]?.copies} onChange={onChange} />
         ))}
-        {shownRows.length === 0 && (
+        {waiting && <ShimmerRows boxed={false} />}
+        {shownRows.length === 0 && !waiting && (
           <Box p={6} alignItems="center">
-            <Txt v="small">No products found</Txt>
+            <Txt v="small">{failed ? 'Could not load products' : 'No products found'}</Txt>
           </Box>
         )}
       </ScrollView>

@@ -56,3 +56,14 @@ test('labels of chosen products are printed after their problems are solved', as
     '{B8991234567890',
   ]);
 });
+
+test('the picker does not say that there are no products while they load', async () => {
+  const respond = holdResponses(/product/);
+  await openTill({ as: 'owner@melati.test' });
+  await press('Products');
+  await press('Print labels');
+  await screen.findByPlaceholderText('Search name, SKU or barcode');
+  expect(screen.queryByText('No products found')).toBeNull();
+  respond();
+  await press(/^Kue Nastar/);
+});
