@@ -114,7 +114,7 @@ export class Phone extends Device {
     const keys = [...text];
     for (const [index, key] of keys.entries()) {
       const isLastKey = index === keys.length - 1;
-      // On a slow phone, the user can press a key before the app's "1.000" replaces "1000" in the field.
+      // Simulate a slow phone: the user presses the last key before the app's "1.000" has replaced "1000" in the field.
       if (!isLastKey) screen.deliverTexts();
       screen.type(field, (before) => (index === 0 ? key : before + key));
       await this.until(() => true, `The app never handles a key in ${label}`);

@@ -206,7 +206,7 @@ export function readLocalInstant(text: string | null | undefined): number | unde
   return instant !== undefined && time && !zone ? Date.parse(`${day}T${time}${seconds}`) : instant;
 }
 
-/** Reads a typed time as a clock of the phone's time zone. If only a day was typed, the clock shows 0:00 on this day. */
+/** Reads a stored time as a clock in the phone's time zone. A day without a time becomes 0:00 on that day. */
 export function readLocalClock(text: string | null | undefined): Clock | undefined {
   const instant = readLocalInstant(text);
   if (instant === undefined) return undefined;

@@ -25,7 +25,7 @@ export const fnbTableCatalog = readRequest((shop) => `${store(shop)}/fnb-tables?
 export const updateFnbTable = writeRequest<object>('put', (id) => `api/fnb-tables/${id}`);
 /** Moves all open bills of this table to another table. */
 export const moveFnbTable = writeRequest<{ to_table_id: Id }>('post', (id) => `api/fnb-tables/${id}/move`);
-/** Merges the bill of another table into the bill of this table. */
+/** Merges all open bills of another table into the oldest open bill of this table. */
 export const mergeFnbTable = writeRequest<{ from_table_id: Id }>('post', (id) => `api/fnb-tables/${id}/merge`);
 export const splitSales = writeRequest<SplitBillRequest>('post', (id) => `api/sales/${id}/split`);
 export const splitSalesEven = writeRequest<SplitEvenRequest>('post', (id) => `api/sales/${id}/split-even`);

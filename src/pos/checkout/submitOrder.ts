@@ -248,7 +248,8 @@ async function sell(checkout: OrderInput, override?: TotalOverride): Promise<Nex
   const prepared = await prepareBill(checkout, override);
   if (prepared.stop) return prepared.stop;
   const { bill, flow } = prepared;
-  // Orders from an older version of the till have no `credit_of`, so "on account" would stay chosen for the next customer.
+  // If an older version of the till has stored this order, `credit_of` is missing. "On account" would then stay chosen for the
+  // next customer.
   if (flow === 'credit') choose({ credit_of: terms.customer_id });
   const choices = {
     customerId: terms.customer_id,

@@ -17,7 +17,7 @@ import { readTillColor, textColorOn, withTillColor } from './tillColor';
 
 const KEY = 'pos-shop';
 
-/** Stores the shop's look (names, theme and colours) on the device, so that the till can also start without a connection. */
+/** Stores the shop's record, such as its name, theme and taxes, so that the till can also start without a connection. */
 export const ShopStores = {
   save: (look: PosShopLook) => writeValue(KEY, JSON.stringify(look)).catch(() => {}),
   read: async (): Promise<PosShopLook> => {

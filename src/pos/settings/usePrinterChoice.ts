@@ -41,7 +41,7 @@ export function usePrinterChoice() {
 
   function closePicker() {
     setPicking(false);
-    // The user has chosen no device, so nothing was stored. If a printer is saved, the switch shows the stored state again.
+    // The user has closed the list without choosing a printer. If an earlier printer is stored, undo the switch.
     if (deviceAddress) setIsSwitchedOn(false);
   }
 

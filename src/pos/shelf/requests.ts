@@ -12,7 +12,7 @@ export const kitchenItemRecall = (callback: Callback, context: Context & { id: I
 export const kitchenTicketVoid = (callback: Callback, context: Context & { id: Id }, body?: { reason?: string }) =>
   call('post', `api/kitchen/tickets/${encodePathPart(context.id)}/void`, callback, context, { body });
 
-/** This request and the next three need a shopper's token. But for the wishlist, the sample shop expects the till's token. */
+/** This request and the next three need a shopper's token. */
 export const cancelOrder = (callback: Callback, context: Context & { id: Id }, body: object) =>
   call('post', `${store(context)}/order/cancel/${encodePathPart(context.id)}`, callback, context, { body });
 export const allWishlist = (callback: Callback, context: Context) =>

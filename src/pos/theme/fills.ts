@@ -5,7 +5,7 @@ import type { PosTheme } from './PosTheme';
 
 type FillKind = 'selected' | 'pay';
 
-/** Returns the text colour for a fill. The default fill is the shop's colour. */
+/** Returns the text colour for a fill. The default fill is the till's main colour. */
 export function onPrimary(colour = getActivePrimary(), theme = getActiveTheme()): string {
   if (!theme.button.darkTextOnPrimary) return onPrimaryByBrightness(colour);
   return (contrast(colour, '#000000') ?? 0) >= 4.5 ? '#000000' : '#FFFFFF';

@@ -26,13 +26,13 @@ const FACES: Record<string, [face: Exclude<keyof FontFaces, 'synthetic'>, weight
   'Lato-Italic': ['italic'],
 };
 
-/** Returns the theme's font family for one of the five fixed font families. */
+/** Returns the theme's font for one of the Lato names above. The app has no Lato fonts. */
 function themedFace(faces: FontFaces, family?: string): TextStyle | undefined {
   const [face, weight] = FACES[family ?? ''] ?? [];
   return face && { fontFamily: faces[face], ...(faces.synthetic && weight && { fontWeight: weight }) };
 }
 
-/** A text in the theme's font, if its style names one of the fixed font families. Most themes also set its default colour. */
+/** A text in the theme's font, if the text's style has one of the Lato names. Most themes also set the default colour. */
 export function Text({ style, ...rest }: TextProps) {
   const { faces, theme } = useThemeLook();
   const inherits = use(InTextContext);

@@ -46,7 +46,7 @@ const texts = addTexts({
   'notifications.checkProof': { id: 'Periksa bukti pesanan #{{id}}', en: 'Check the proof of order #{{id}}' },
   // Shown instead of an order's number, for example for a new review.
   'notifications.noSale': { id: 'Info toko', en: 'Shop info' },
-  // The default description of a notification. The default title is this text with the notification's id.
+  // The default description of a notification. With the notification's id, also the title of a notification whose type has no title.
   'notifications.noDesc': { id: 'Notifikasi toko', en: 'Shop notification' },
 });
 

@@ -28,7 +28,7 @@ function withCount(addons: AddonSelections, group: AddonGroupLink, option: Addon
   return changedAddons;
 }
 
-/** Only groups with a single choice have a default. If several options are marked as default, the last one is used. */
+/** Only a group that allows one option has a default. If several options are marked as default, the last one is used. */
 export function defaultAddons(groups: readonly AddonGroupLink[]): AddonSelections {
   let addons: AddonSelections = {};
   for (const group of groups.filter((one) => getAddonRule(one).type === 'SELECT'))

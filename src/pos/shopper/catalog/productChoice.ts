@@ -39,7 +39,7 @@ export function clickAddon(addons: AddonSelection, group: AddonGroupLink, option
   return { ...addons, [addon_id]: { addon_type, addon_id, addon_details } };
 }
 
-/** Only groups with a single choice have a default. If several options are marked as default, the last one is used. */
+/** Only a group that allows one option has a default. If several options are marked as default, the last one is used. */
 export const startingAddons = ({ product_addons }: WebProduct): AddonSelection =>
   (product_addons ?? []).reduce<AddonSelection>((addons, group) => {
     const option = group.addons?.addon_type === 'SELECT' && group.addons.addon_details?.findLast((one) => isOn(one.is_default));

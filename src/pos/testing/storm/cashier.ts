@@ -55,7 +55,7 @@ export function createCashier({ counter, connection, chance, log, complain, till
   let lastAlert = '';
   /** The cart of an order that was placed, but that the till has not reported yet. */
   let unreportedCart: string | undefined;
-  /** True if the cart should have been empty when `resume` opened it. The till may then say that the order is closed. */
+  /** True if the cashier expected an empty cart when `resume` opened it. The till may then say that the order is closed. */
   let isEmptied = false;
   /** The ids of the orders whose cash the cashier has taken. */
   const cashSaleIds: number[] = [];
