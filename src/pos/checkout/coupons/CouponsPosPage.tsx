@@ -35,8 +35,9 @@ export function CouponsPosPage() {
     available: available.rows.map((coupon) => <ClaimableTicket key={coupon.id} coupon={coupon} onClaim={setCouponToClaim} />),
   };
   function renderList(key: Tab) {
-    const { rows, failed, load } = coupons[key];
+    const { rows, loading, failed, load } = coupons[key];
     if (rows.length > 0) return tickets[key];
+    if (loading) return <ListRowsSkeleton count={5} />;
     if (failed) return <Failure message="The coupons could not be loaded." onRetry={load} />;
     if (key === 'available') return <EmptyState icon="tag" title="No coupons available" />;
     return <EmptyState icon="tag" title="No coupons yet" subtitle="Claim one from the available coupons." />;

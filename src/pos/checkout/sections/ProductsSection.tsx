@@ -1,8 +1,9 @@
-import { memo, type ReactNode, useDeferredValue } from 'react';
+import { memo, type ReactNode, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
 import { useUi } from '@/kit/KitProvider';
+import { DOUBLE_TAP_MS } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import {
   changePosCartLineQty,
@@ -37,6 +38,26 @@ type Props = {
 
 const showLimit = (message: string) => PosAlerts.info(message);
 
+/** After a tap, another key or line may be under the finger. A second tap must not press it. */
+function createLineKeys() {
+  const pressedAt = { minus: Number.NEGATIVE_INFINITY, bin: Number.NEGATIVE_INFINITY };
+  const isSlipAfter = (key: keyof typeof pressedAt) => performance.now() - pressedAt[key] < DOUBLE_TAP_MS;
+  return {
+    changeQty(key: string, change: number) {
+      if (isSlipAfter('bin')) return;
+      if (change < 0) pressedAt.minus = performance.now();
+      // A slow phone may still show the minus key when one piece is left.
+      const line = usePosCartStore.getState().visible.find(({ _key }) => _key === key);
+      if (change > 0 || Number(line?.qty) > 1) changePosCartLineQty(key, change);
+    },
+    remove(key: string) {
+      if (isSlipAfter('minus') || isSlipAfter('bin')) return;
+      pressedAt.bin = performance.now();
+      removePosCartLine(key);
+    },
+  };
+}
+
 export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduct, passes, ...props }: Props) {
   const { color } = useUi();
   const { t, passWord, holderWord } = usePassTexts();
@@ -45,6 +66,7 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
   const summary = useDeferredValue(props.summary);
   const isCartUnread = usePosCartStore((cart) => cart.readFailed);
   const notes = getPosCartNotes();
+  const [lineKeys] = useState(createLineKeys);
   // Count only lines whose change can be sent again. A refused change was undone, so `qty` is the server's quantity again.
   const failedCount = lines.filter((line) => line._sync_status === 'FAILED' && line.qty !== line._server_qty).length;
   return (
@@ -89,8 +111,8 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
             pickedPassName={isPassPicked ? (passes.passPickNames[key] ?? passes.usePassLabel) : undefined}
             coveredAmount={isPassPicked ? passes.coveredAmounts[key] : undefined}
             isFirst={index === 0}
-            onChangeQty={changePosCartLineQty}
-            onRemove={removePosCartLine}
+            onChangeQty={lineKeys.changeQty}
+            onRemove={lineKeys.remove}
             onRetry={retryPosCartLine}
             onNoteChange={setPosCartLineNote}
             onUsePass={passes.onUsePass}
