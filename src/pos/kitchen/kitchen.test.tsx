@@ -200,6 +200,25 @@ test('an open ticket cannot be recalled while the served tickets load', async ()
   await screen.findByText('Nothing served recently');
 });
 
+test('a recalled ticket does not come back with a response that is older than the recall', async () => {
+  moveItem(store, sendOrder('Karedok').item, 'SERVED');
+  await openAtKenanga(KitchenDisplay);
+  await press('Recently served');
+  await screen.findByText('Recall');
+  const release: (() => void)[] = [];
+  intercept(/status=SERVED/, async (send) => {
+    const response = await send();
+    return new Promise((resolve) => release.push(() => resolve(response)));
+  });
+  await receiveEvent('KITCHEN-2');
+  await waitFor(() => expect(release).toHaveLength(1));
+  await press('Recall');
+  await screen.findByText('Ticket recalled');
+  release[0]();
+  await waitFor(() => expect(release).toHaveLength(2));
+  expect(screen.queryByText('Recall')).toBeNull();
+});
+
 describe('without stations', () => {
   beforeEach(() => {
     for (const station of store.rows('kitchen-stations')) station.is_active = 0;

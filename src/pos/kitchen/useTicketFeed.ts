@@ -17,6 +17,7 @@ import {
 } from './ticketModel';
 
 export type BoardView = 'active' | 'served';
+type TicketChange = (tickets: KitchenTicket[]) => KitchenTicket[];
 
 const POLL_MS = 60_000;
 const EVENT_DELAY_MS = 250;
@@ -47,14 +48,21 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
   useEffect(() => {
     Object.assign(latest, { token, query, canVibrate, feed });
   });
-  const loader = useRef({ isActive: true, isLoading: false, mustReload: false, knownIds: null as Set<number> | null }).current;
+  const loader = useRef({
+    isActive: true,
+    isLoading: false,
+    mustReload: false,
+    knownIds: null as Set<number> | null,
+    /** The user's changes since the running read began. Its response may be older than these changes. */
+    newChanges: [] as TicketChange[],
+  }).current;
 
   const load = useCallback(async () => {
     const { token, query } = latest;
     if (!token || !loader.isActive) return;
     loader.mustReload = loader.isLoading;
     if (loader.isLoading) return;
-    loader.isLoading = true;
+    Object.assign(loader, { isLoading: true, newChanges: [] });
     const { data, response, error } = await asPromise<KitchenTicket[]>((done) => kitchenTickets(done, { token }, query));
     loader.isLoading = false;
     if (!loader.isActive) return;
@@ -72,7 +80,8 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
       if (latest.canVibrate && newTicketIds(loader.knownIds, tickets).length > 0) buzz();
       loader.knownIds = new Set(tickets.map(({ id }) => id));
       const summary = rowsOf(response?.summary as KitchenStationSummary[]);
-      setFeed({ tickets, summary, loadedAt: performance.now(), loadedQuery: query, failed: false });
+      const shownTickets = loader.newChanges.reduce((now, applyChange) => applyChange(now), tickets);
+      setFeed({ tickets: shownTickets, summary, loadedAt: performance.now(), loadedQuery: query, failed: false });
     }
     if (loader.mustReload) load();
   }, [latest, loader]);
@@ -92,19 +101,22 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
 
   /** Shows a change before it is saved. Returns an undo function, which does nothing after the next successful read. */
   const showChange = useCallback(
-    (applyChange: (tickets: KitchenTicket[]) => KitchenTicket[]) => {
+    (applyChange: TicketChange) => {
       const { tickets, loadedAt, loadedQuery } = latest.feed;
       const ticketsAfter = applyChange(tickets);
       const changedTickets = tickets.filter((ticket) => !ticketsAfter.includes(ticket));
       setFeed((before) => ({ ...before, tickets: applyChange(before.tickets) }));
-      return () =>
+      loader.newChanges.push(applyChange);
+      return () => {
+        loader.newChanges = loader.newChanges.filter((change) => change !== applyChange);
         setFeed((before) => {
           if (before.loadedAt !== loadedAt || before.loadedQuery !== loadedQuery) return before;
           const others = before.tickets.filter(({ id }) => !changedTickets.some((ticket) => ticket.id === id));
           return { ...before, tickets: [...others, ...changedTickets] };
         });
+      };
     },
-    [latest],
+    [latest, loader],
   );
 
   /** While another view loads, the tickets of the previous view stay visible. */

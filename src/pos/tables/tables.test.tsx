@@ -224,6 +224,23 @@ test('a split must leave something on both bills, and can be sent again if it wa
   expect(unpaid('A1')).toEqual([9000, 9000]);
 });
 
+test("after a split, an order's page does not show the old total while the order is re-read", async () => {
+  addOrderAt('A1', 2);
+  await openAtKenanga(FnbTables);
+  await pressAtTable('A1', 'Open bill', 'Split bill', 'Evenly');
+  const release: (() => void)[] = [];
+  intercept(/split-even/, async (send) => {
+    const response = await send();
+    intercept(/pos\/order/, (read) => new Promise((resolve) => release.push(() => resolve(read()))));
+    return response;
+  });
+  await press('Split bill');
+  await waitFor(() => expect(release).toHaveLength(1));
+  expect(screen.queryByText('Grand Total')).toBeNull();
+  release[0]();
+  await screen.findByText('Grand Total');
+});
+
 test('an even split without a response is not made twice, however long the connection is down', async () => {
   addOrderAt('A1', 3);
   await openAtKenanga(FnbTables);

@@ -17,7 +17,7 @@ export function OrderTableCard({
   order,
   onDone,
   onDialogClosed,
-}: OrderProps & { onDone: () => void; onDialogClosed: () => void }) {
+}: OrderProps & { onDone: (savedData: unknown) => void; onDialogClosed: () => void }) {
   const isFnb = useGlobalStore(({ state }) => state.shop_type === 'FNB');
   const [dialog, setDialog] = useState<'split' | 'move'>();
   const { fnb_table, order_type } = order.fnb_sales ?? {};
@@ -29,7 +29,7 @@ export function OrderTableCard({
     setDialog(undefined);
     onDialogClosed();
   }
-  const dialogProps = { onClose, onDone: () => onDone() };
+  const dialogProps = { onClose, onDone };
   const buttonProps = { size: 'sm', variant: 'surface', style: styles.button } as const;
   return (
     <>

@@ -55,7 +55,8 @@ function Detail({ posSale, embedded, ...ref }: Props) {
   const wide = useTablet();
   const openTab = useOpenTab();
   const howToPay = useHowToPay();
-  const { order, read, fetchOrders, markPaidState, pendingStatus, changeStatus } = useOrderDetail(ref, !!posSale?.markPaid);
+  const orderDetail = useOrderDetail(ref, !!posSale?.markPaid);
+  const { order, read, fetchOrders, reloadBill, markPaidState, pendingStatus, changeStatus } = orderDetail;
   // The customer has paid in cash, but the order is not marked as paid yet. The receipt must not ask for the money again.
   const isCashTaken = order.status === 'PAYMENT-WAITING' && !!markPaidState && markPaidState !== 'changed';
   const printing = useReceiptPrinting(order, { isCashTaken });
@@ -102,7 +103,7 @@ function Detail({ posSale, embedded, ...ref }: Props) {
           order={order}
           printing={printing}
           afterSale={!!posSale}
-          onChanged={fetchOrders}
+          onChanged={reloadBill}
           onDialogClosed={countClosedDialog}
         />
       ) : read === 'loading' ? (
@@ -118,7 +119,12 @@ function Detail({ posSale, embedded, ...ref }: Props) {
   );
 }
 
-type CardsProps = OrderProps & { printing: Printing; afterSale: boolean; onChanged: () => void; onDialogClosed: () => void };
+type CardsProps = OrderProps & {
+  printing: Printing;
+  afterSale: boolean;
+  onChanged: (savedData: unknown) => void;
+  onDialogClosed: () => void;
+};
 
 function Cards({ order, printing, afterSale, onChanged, onDialogClosed }: CardsProps) {
   const wide = useTablet();

@@ -51,6 +51,16 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     };
   }, [task, fetchOrders]);
 
+  /** `savedData` is the response to a split or a move, or null if the bill may be unchanged. */
+  function reloadBill(savedData: unknown) {
+    if (savedData) {
+      // Hide the order until it has been re-read. Otherwise, the customer may be asked for the old total.
+      readNumbers.shown = ++readNumbers.started;
+      setReadState({ order: {}, read: 'loading' });
+    }
+    fetchOrders();
+  }
+
   const [pendingStatus, setPendingStatus] = useState<SaleStatus>();
   const isChanging = useRef(false);
   async function changeStatus(status: SaleStatus) {
@@ -78,5 +88,5 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     else if (!updatedOrder) setReadState((now) => ({ ...now, order: { ...now.order, status } }));
   }
 
-  return { order, read, fetchOrders, markPaidState: task ? markResult : null, pendingStatus, changeStatus };
+  return { order, read, fetchOrders, reloadBill, markPaidState: task ? markResult : null, pendingStatus, changeStatus };
 }
