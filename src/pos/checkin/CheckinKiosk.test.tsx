@@ -1,7 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { PosKit } from '@/pos/kit/PosKit';
 import { resetTill, signInAt } from '@/pos/testing/till';
-import { intercept, noConnection } from '@/testing/intercept';
+import { holdResponses, intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import CheckinKiosk from './CheckinKiosk';
@@ -79,6 +79,16 @@ test("another person checks in with a customer's pass and attends the booking", 
   await screen.findByText(/^Attended\. The booking/);
   screen.getByText('Attended');
   screen.getByText('Checked in. 1 credit used.');
+});
+
+test('a phone number that is typed during a slow check-in is kept', async () => {
+  await openDesk();
+  const respond = holdResponses(/api\/checkin$/);
+  await find('200-105', 'Andi Pratama');
+  await type('Phone number', '200102');
+  respond();
+  await press('Next Check-in');
+  expect(screen.getByLabelText('Phone number').props.value).toBe('200102');
 });
 
 test('the roster shows one day, marks bookings as attended, and can be re-read after a failure', async () => {

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -33,11 +33,14 @@ export default function CheckinKiosk() {
   const [scanning, setScanning] = useState(false);
   const [response, setResponse] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
   const [closedCards, setClosedCards] = useState(0);
+  /** Whether the user has typed a phone number since the last check-in was sent. */
+  const hasTyped = useRef(false);
   const { busy, run: runCheckin } = useOneAtATime();
   const { subject: attending, run: runAttend } = useOneAtATime<number>();
 
   const checkIn = (request: CheckinRequest) =>
     runCheckin(async () => {
+      hasTyped.current = false;
       const result = await sendCheckin(request);
       recent.load();
       if (!result.ok || !result.data) return alertFailure(result, say('{checkin} failed'));
@@ -103,8 +106,15 @@ export default function CheckinKiosk() {
             </View>
           )}
         </Card>
-        {/* When a member's card is closed, the new key empties the search. */}
-        <PhoneSearch key={closedCards} busy={busy} onCheckIn={checkIn} />
+        {/* When a member's card is closed, the new key empties the search, unless it already has the next member's number. */}
+        <PhoneSearch
+          key={closedCards}
+          busy={busy}
+          onType={() => {
+            hasTyped.current = true;
+          }}
+          onCheckIn={checkIn}
+        />
         <RecentCheckins {...recent} />
       </View>
       {response && (
@@ -114,7 +124,7 @@ export default function CheckinKiosk() {
           onAttend={attend}
           onClose={() => {
             setResponse(null);
-            setClosedCards(closedCards + 1);
+            if (!hasTyped.current) setClosedCards(closedCards + 1);
           }}
         />
       )}

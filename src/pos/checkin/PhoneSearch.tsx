@@ -20,10 +20,10 @@ import { canSearchPhone, phoneDigits } from './checkinTexts';
 import { Photo } from './Photo';
 import { sendDeskRequest, useFailureAlert } from './useDesk';
 
-type Props = { busy: boolean; onCheckIn: (request: CheckinRequest) => void };
+type Props = { busy: boolean; onType: () => void; onCheckIn: (request: CheckinRequest) => void };
 
 /** Finds a member by phone number, for members without a QR code. */
-export function PhoneSearch({ busy, onCheckIn }: Props) {
+export function PhoneSearch({ busy, onType, onCheckIn }: Props) {
   const { color } = useUi();
   const { say } = usePassTexts();
   const alertFailure = useFailureAlert();
@@ -61,6 +61,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
             onChangeText={(text) => {
               setPhone(text);
               setSearchResult(null);
+              onType();
             }}
             onSubmitEditing={find}
             keyboardType="phone-pad"
