@@ -133,8 +133,8 @@ function ShopForm({ form: { values, field, validate }, business, onRegistered }:
   const { busy, failure, send } = useAuthRequest();
 
   async function submit() {
-    const isBusinessChosen = business.validate();
-    if (!validate() || !isBusinessChosen) return;
+    const isFormValid = validate();
+    if (!(await business.validate()) || !isFormValid) return;
     const { confirmPassword, ...account } = values;
     const response = await send(() => registerRequest({ ...account, ...business.payload }).catch(throwExplained), texts.refused);
     if (!response) return;

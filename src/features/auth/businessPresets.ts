@@ -22,13 +22,14 @@ export function useBusinessPresets() {
   const {
     data = [],
     isLoading,
+    isError,
     refetch,
   } = useQuery({
     queryKey: ['business-presets'],
     queryFn: fetchPresets,
     staleTime: 300_000,
   });
-  return { presets: data, loading: isLoading, reload: refetch };
+  return { presets: data, loading: isLoading, hasFailed: isError, reload: refetch };
 }
 
 const MODULE_NAME_KEYS: Partial<Record<string, string>> = { passes: 'm1.word.passes', checkin: 'm1.word.checkin' };
@@ -57,7 +58,7 @@ export function presetReportNotes(report: PresetReport | null | undefined, local
 export function useBusinessChoice() {
   const toast = useToast();
   const locale = useLocale();
-  const { presets, loading, reload } = useBusinessPresets();
+  const { presets, loading, hasFailed, reload } = useBusinessPresets();
   const [choice, setChoice] = useState<BusinessChoice | null>(null);
   const [error, setError] = useState<string | null>(null);
 
@@ -71,10 +72,12 @@ export function useBusinessChoice() {
     picker: { presets, loading, error, value: choice, onChange: choose },
     /** The fields that the choice adds to the request. */
     payload: signupChoicePayload(choice ?? {}),
-    validate(): boolean {
+    async validate(): Promise<boolean> {
       // Without a choice, the new shop gets the default type, which the owner cannot change later.
       if (loading) return false;
-      const missing = businessChoiceError(presets, choice, locale);
+      // If the presets have failed to load, try again before the shop is created.
+      const { data = presets } = hasFailed ? await reload() : {};
+      const missing = businessChoiceError(data, choice, locale);
       setError(missing);
       return !missing;
     },

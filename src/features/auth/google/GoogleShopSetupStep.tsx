@@ -67,9 +67,9 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
   const [failure, setFailure] = useState<string | null>(null);
 
   async function submit() {
+    if (!validate() || !(await business.validate())) return;
     // Read the state from the store, because a second tap can arrive before this page has re-rendered.
     if (useAuthStore.getState().googleBusy) return;
-    if (!validate() || !business.validate()) return;
     setFailure(null);
     const outcome = await completeGoogleSignup({ ...values, ...business.payload });
     if (!outcome.ok) return showRefusal(outcome);

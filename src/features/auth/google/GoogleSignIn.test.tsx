@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useAuthStore } from '@/core/session/authStore';
 import { getGoogleIdToken } from '@/platform/apps/googleSignIn';
-import { holdResponses } from '@/testing/intercept';
+import { holdResponses, intercept, noConnection } from '@/testing/intercept';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { googleToken } from '../../../../sample-shop/domains/accounts/accounts';
@@ -74,6 +74,18 @@ test('no shop is created before the user can choose the kind of business', async
   fireEvent(username, 'submitEditing');
   await act(async () => release());
   await screen.findByText('Gym & studio');
+  fireEvent.press(screen.getByRole('button', { name: 'Buat toko' }));
+  await screen.findByText('Pilih jenis usaha dulu.');
+  expect(testShop().store.rows('shops')).toHaveLength(shops);
+});
+
+test('if the kinds of business have failed to load, they are requested again before a shop is created', async () => {
+  const shops = testShop().store.rows('shops').length;
+  const restore = intercept(/business-presets/, noConnection);
+  chooser.mockResolvedValue(googleToken({ email: 'toko@putus.test', name: 'Salon Putus' }));
+  fireEvent.press(google());
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Buat toko' })).toBeEnabled());
+  restore();
   fireEvent.press(screen.getByRole('button', { name: 'Buat toko' }));
   await screen.findByText('Pilih jenis usaha dulu.');
   expect(testShop().store.rows('shops')).toHaveLength(shops);
