@@ -1,5 +1,7 @@
+import { router } from 'expo-router';
 import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useLocaleStore } from '@/core/i18n/localeStore';
+import { holdResponses } from '@/testing/intercept';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { NotificationsScreen } from './NotificationsScreen';
@@ -40,6 +42,17 @@ test('pressing a notification marks it as read and opens its page', async () => 
   fireEvent.press(screen.getByText('Coffee is low'));
   await waitFor(() => expect(app.getPathname()).toBe('/stock-alerts'));
   expect(rows().at(-1)?.recipients_read).toEqual({ id: 1 });
+});
+
+test('a notification does not open over the page that the user has opened in the meantime', async () => {
+  const app = await open();
+  const release = holdResponses(/^PUT .*notifications/);
+  fireEvent.press(await screen.findByText('Coffee is low'));
+  await act(async () => router.push('/products'));
+  release();
+  await screen.findByText('0', { includeHiddenElements: true });
+  await act(async () => {});
+  expect(app.getPathname()).toBe('/products');
 });
 
 test('a notification that is already read opens without a write', async () => {

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { useCallback, useMemo } from 'react';
 import { RefreshControl, SectionList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -33,6 +33,7 @@ export function NotificationsScreen() {
   const theme = useTheme();
   const insets = useSafeAreaInsets();
   const router = useRouter();
+  const navigation = useNavigation();
   const { data, isLoading, isRefetching, error, refetch } = useNotificationsQuery();
   const { mutate: markRead, isPending, variables } = useMarkNotificationAsReadMutation();
   const rows = data ?? NO_NOTIFICATIONS;
@@ -41,11 +42,12 @@ export function NotificationsScreen() {
   const handleOpenNotification = useCallback(
     (notification: NotificationItem) => {
       const target = targetOf(notification);
-      const open = () => target && router.push(target);
+      // The user may have opened another page while the notification was marked as read.
+      const open = () => target && navigation.isFocused() && router.push(target);
       if (isUnread(notification)) markRead(notification.id, { onSuccess: open });
       else open();
     },
-    [markRead, router],
+    [markRead, navigation, router],
   );
 
   const header = (
