@@ -92,7 +92,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
   return (
     <DashboardFrame
       refreshing={query.isRefetching}
-      onRefresh={() => Promise.all([query.refetch(), invoices.refetch()])}
+      onRefresh={() => Promise.all([query.refetch(), settings.refetch(), invoices.refetch()])}
       fab={fab}
     >
       <Loaded query={query} rows={4} errorTitle={t('credit.account.loadFailed')}>

@@ -81,7 +81,7 @@ function Receivable({ id }: { id: number }) {
   return (
     <DashboardFrame
       refreshing={query.isRefetching}
-      onRefresh={query.refetch}
+      onRefresh={() => Promise.all([query.refetch(), settings.refetch()])}
       fab={canPay && <CrudFab icon="credit-card" label={t('credit.pay.title')} onPress={openPayment} />}
     >
       <Loaded query={query} errorTitle={t('credit.invoice.loadFailed')}>

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import { exportCsv } from '@/platform/files/shareFile';
 import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
@@ -257,6 +258,19 @@ describe('a cashier', () => {
     await press(/^Aksi lainnya/);
     await screen.findByText('Lihat akun kredit');
     expect(screen.queryByText(/Hapuskan piutang|Buku piutang|Lihat pesanan/)).not.toBeOnTheScreen();
+  });
+
+  test.each([
+    ['a customer', openAccount],
+    ['an invoice', openInvoice],
+  ])('may pay after a refresh if the settings had failed to load: %s', async (_, open) => {
+    const restore = intercept(/credit-settings/, noConnection);
+    await open('Ilham Maulana', CASHIER);
+    await screen.findAllByText(/TG-\d+/);
+    await gone('Catat pembayaran');
+    restore();
+    await act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+    await screen.findByText('Catat pembayaran');
   });
 
   test('cannot record a payment if the shop forbids it', async () => {
