@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import type { ReactElement } from 'react';
 import { t } from '@/core/i18n/translate';
 import { addDays, formatDay, localDate } from '@/lib/time/dates';
@@ -109,6 +110,20 @@ test('a new staff member is saved with their services, and their page opens', as
   await screen.findByText('Jam kerja');
   const product_ids = [storedRow('products', 'product_name', 'Smoothing').id];
   expect(storedRow('booking-staff', 'name', 'Wulan')).toMatchObject({ phone: null, color: '#2E7D32', product_ids });
+});
+
+test('if the user has opened another page while a new staff member is saved, that page stays open', async () => {
+  const app = await open(<BookingStaffDetailScreen />, '/booking-staff-detail?id=new');
+  await type('Nama', 'Ratna');
+  const release = holdResponses(/^POST .*booking-staff/);
+  await press('Simpan profil');
+  await screen.findByText('Menyimpan…');
+  act(() => router.push('/sales'));
+  release();
+  await screen.findByText(t('id', 'booking.staff.created'));
+  expect(app.getPathname()).toBe('/sales');
+  act(() => router.back());
+  await screen.findByText('Jam kerja');
 });
 
 test('a deleted staff member disappears from the list, and is not requested again', async () => {

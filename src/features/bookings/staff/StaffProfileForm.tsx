@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useNavigation } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { staffNameOf, useStaffsQuery } from '@/features/operations/staff/api';
@@ -24,7 +24,7 @@ import { STAFF_COLORS } from './staffProfile';
 export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
   const t = useT();
   const copy = useCrudCopy();
-  const router = useRouter();
+  const navigation = useNavigation<{ setParams: (params: { id: string }) => void }>();
   const isStillOpen = useIsStillOpen('profile', true);
   const logins = useStaffsQuery({ limit: 100 });
   const form = useRecordForm(profileRecord, { row: staff });
@@ -32,7 +32,8 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
 
   async function write() {
     const saved = (await form.write()) as BookingStaff | undefined;
-    if (!staff && saved?.id && isStillOpen()) router.replace(`/booking-staff-detail?id=${saved.id}`);
+    // Do not use the router, because it would replace a page that the user has opened during the save.
+    if (!staff && saved?.id && isStillOpen()) navigation.setParams({ id: String(saved.id) });
   }
   const saveProfile = () =>
     form.save(
