@@ -134,6 +134,18 @@ test('if the response to a suspension arrives after the sheet was closed, the re
   await see('Ditangguhkan');
 });
 
+test('an unsaved note stays when a no-show is recorded without a note', async () => {
+  const [report] = testShop().store.where('shop-reports', 'category', 'NO_SHOW');
+  await open(report.id, 'owner@anggrek.test');
+  await type(NOTE, 'Sudah ditelepon');
+  await press('Penyedia tidak datang');
+  const restore = intercept(/provider-no-show/, respondWith(200, { status: true, data: { report } }));
+  await press('Ya, catat');
+  await gone('Ya, catat');
+  await screen.findByDisplayValue('Sudah ditelepon');
+  restore();
+});
+
 test('the dialog stays open if a no-show is refused or its refund has changed, and a recorded no-show refunds the order', async () => {
   const { store } = testShop();
   const report = store.where('shop-reports', 'category', 'NO_SHOW')[0];

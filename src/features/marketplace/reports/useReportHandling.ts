@@ -101,7 +101,8 @@ export function useReportHandling(id: number | null) {
       const [amount, orderId] = [refundOf(outcome), report.booking?.sales_id];
       options.successMessage = providerOutcome(outcome, 'no-show', locale).message;
       if (amount > 0 && orderId && isStillOpen()) setRefund({ amount, orderId });
-      if (response.report) note.resetTo(response.report);
+      // Without a new note, keep the unsaved note of the report.
+      if (response.report && fields.note.trim()) note.resetTo(response.report);
     }
     if (await submit(write, options)) closeStep();
   }
