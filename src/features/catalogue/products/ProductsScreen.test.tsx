@@ -334,6 +334,18 @@ test('all chosen products are exported to a marketplace, also those that a later
   );
 });
 
+test('if the check of an export fails, the figures of the previous export are not shown', async () => {
+  await openPage();
+  await press('Kelola produk');
+  await press('Ekspor ke marketplace');
+  await screen.findByText(/ produk, \d+ baris$/);
+  const restore = intercept(/products\/preview/, respondWith(422, { message: 'Gagal diperiksa' }));
+  await press('Tokopedia & TikTok Shop');
+  await screen.findByText('Gagal diperiksa');
+  expect(screen.queryByText(/ produk, \d+ baris$/)).toBeNull();
+  restore();
+});
+
 test('if the maximum number of products is selected for an export, the user can remove products but not add any', () => {
   const { result } = renderHook(() => useExportSelection(2), { wrapper: Providers });
   for (const id of [1, 2, 3, 1]) act(() => result.current.toggle({ id }));

@@ -45,6 +45,8 @@ export type StockSearchProduct = {
 
 export const stockProductSearch = (term: string, ingredient = false) => ({
   queryKey: ['stock-products', 'search', term, ingredient ? 'ingredient' : 'product'],
+  // Do not cache the results. Otherwise, a repeated search would first show the stock from before an adjustment.
+  gcTime: 0,
   queryFn: () =>
     findProducts<StockSearchProduct>(
       term,

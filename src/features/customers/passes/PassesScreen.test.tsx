@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { Share } from 'react-native';
-import { intercept, loseResponse, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, loseResponse, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -74,6 +74,26 @@ test('an adjustment whose response is lost is saved only once, and the next adju
   await type('Alasan', 'Terlalu banyak');
   await press('Sesuaikan');
   await screen.findByText(/^Perubahan itu tidak bisa/);
+});
+
+test('the details of a pass that was adjusted from the list do not offer another adjustment with the old credits', async () => {
+  await open();
+  await press('Putri Lestari');
+  await screen.findByText('Nadia Lestari');
+  await press('Tutup');
+  await press('Aksi lainnya: Putri Lestari');
+  await press('Sesuaikan');
+  await type('Hari (+/−)', '1');
+  await type('Alasan', 'Libur');
+  await press('Sesuaikan');
+  await screen.findByText('Paket disesuaikan');
+  await gone('Sesuaikan');
+  const respond = holdResponses(/passes\/\d+$/);
+  await press('Putri Lestari');
+  await screen.findByText('Tutup');
+  expect(screen.queryByText('Sesuaikan')).toBeNull();
+  respond();
+  await screen.findByText('Sesuaikan');
 });
 
 test('a freeze with a fee needs a waiver and a reason, and a cancellation shows the remaining value', async () => {

@@ -116,6 +116,8 @@ export const usePassDetailQuery = (id: number | undefined) =>
     queryKey: [...PASSES_KEY, 'detail', id],
     queryFn: async () => filledRecordOf<CustomerPass>(await r18Call(`passes/${id}`), 'Unable to load the pass'),
     enabled: !!id,
+    // Do not keep old credits, because the user could adjust them a second time.
+    gcTime: 0,
   });
 
 export const usePassSummaryQuery = (enabled: boolean) =>

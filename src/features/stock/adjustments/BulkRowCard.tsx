@@ -7,6 +7,7 @@ import { useBroughtIntoSight, useMark } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
 import { formatQty } from '@/lib/numbers/quantity';
 import { joinWithDots } from '@/lib/text/joinWithDots';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
@@ -36,7 +37,7 @@ export const BulkRowCard = memo(function BulkRowCard({ row, position, qtyEffect,
   const locale = useLocale();
   const { color } = useUi();
   const { id, product, variantId, qty, stock, stockBefore } = row;
-  const { data: variants = [], isLoading } = useProductVariantsQuery(product.id);
+  const { data: variants = [], isLoading, isLoadingError, refetch } = useProductVariantsQuery(product.id);
   // Scroll to the new card only after its variants have loaded, because only then does the card have its full height.
   const headRef = useBroughtIntoSight(!isLoading, 96);
   const markRef = useMark(isMarked);
@@ -49,6 +50,7 @@ export const BulkRowCard = memo(function BulkRowCard({ row, position, qtyEffect,
           </Txt>
           <IconButton icon="x" variant="danger" label={t('stockAdj.removeRow')} onPress={() => onEdit(id)} />
         </View>
+        {isLoadingError && <RetryLine message={t('stockAdj.variantsFailed')} onRetry={refetch} />}
         {variants.length > 0 && (
           <CrudSelectField
             placeholder={t('stockAdj.chooseVariant')}

@@ -112,6 +112,43 @@ test('an item from a link that loads slowly is added to the form that the user h
   screen.getByDisplayValue('Jatuh');
 });
 
+test('an item that is searched again after its adjustment is offered only with its new stock', async () => {
+  const { sku } = product('Baterai AA Isi 4');
+  await openPage();
+  await press('Sesuaikan stok');
+  await pickItem('Baterai AA Isi 4');
+  await chooseReason(/^Rusak \(/);
+  await type('Jumlah', '1');
+  await press('Simpan');
+  await screen.findByText(/^Stok Baterai AA Isi 4: /);
+  const request = jest.fn();
+  intercept(/GET .*products\?.*Baterai/, (send) => {
+    request();
+    return send();
+  });
+  const respond = holdResponses(/GET .*products\?.*Baterai/);
+  await press('Sesuaikan stok');
+  await type('Nama, SKU, atau barcode', 'Baterai AA Isi 4');
+  await waitFor(() => expect(request).toHaveBeenCalled());
+  expect(screen.queryByText(new RegExp(`^${sku}( · |$)`))).toBeNull();
+  respond();
+  await press(new RegExp(`^${sku}( · |$)`));
+  await chooseReason(/^Rusak \(/);
+  await screen.findByText(`Stok sekarang: ${product('Baterai AA Isi 4').stock}`);
+});
+
+test('the variants in a bulk adjustment can be loaded again after a failure', async () => {
+  await openPage();
+  await press('Alat lainnya');
+  await press('Penyesuaian massal');
+  const restore = intercept(/product-variants/, noConnection);
+  await pickItem('Kaus Polos');
+  await screen.findByText('Coba lagi', {}, { timeout: 5000 });
+  restore();
+  await press('Coba lagi');
+  await press('Pilih varian');
+});
+
 test('an ingredient is adjusted in its unit', async () => {
   await openPage(`?ingredient_id=${product('Ayam Potong').id}`, 'owner@kenanga.test');
   await chooseReason(/^Kedaluwarsa \(/);

@@ -11,7 +11,9 @@ export function useLinkedItem() {
   const params = useLocalSearchParams();
   const [ingredientId, productId] = [params.ingredient_id, params.product_id].map(idParam);
   const name = textOf(params.name).trim();
-  const { data: ingredient } = useIngredientDetailQuery(ingredientId, ingredientId !== null);
+  const { data, isFetching } = useIngredientDetailQuery(ingredientId, ingredientId !== null);
+  // During a re-read, the cached ingredient may still have its old stock.
+  const ingredient = isFetching ? undefined : data;
   const { data: matches } = useStockProductSearch(name, productId !== null && name !== '');
 
   const product = useKeepPrevious<StockSearchProduct>(

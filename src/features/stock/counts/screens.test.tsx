@@ -109,6 +109,7 @@ test('a corrected count is posted even if its review loads slowly', async () => 
   const release = holdResponses(/review/);
   await press('Lanjut ke tinjau');
   await press('Finalisasi');
+  expect(screen.queryByText('−1')).toBeNull();
   release();
   await waitForButton('Finalisasi');
   await press('Finalisasi');
@@ -148,6 +149,29 @@ test('if the rest of a long review fails to load, the page says so, and the stoc
   await press('Ya, finalisasi');
   await screen.findByText('Opname selesai: 55 penyesuaian diposting');
 }, 60_000);
+
+test('the review does not open if the user goes on counting while the counts are being saved', async () => {
+  await startSugarCount('Lambat');
+  await type(`Hitungan ${SUGAR}`, '4');
+  const respond = holdResponses(/PUT .*counts/);
+  await press('Lanjut ke tinjau');
+  await type(`Hitungan ${SUGAR}`, '41');
+  respond();
+  await screen.findByText('Semua hitungan tersimpan');
+  screen.getByDisplayValue('41');
+});
+
+test('a stock-take starts only after the owner can choose its branch', async () => {
+  const before = store.rows('stock-opnames').length;
+  const respond = holdResponses(/shop-branches/);
+  await startCount('Cabang lambat');
+  await act(async () => {});
+  expect(store.rows('stock-opnames')).toHaveLength(before);
+  respond();
+  await screen.findByLabelText('Cabang');
+  await press('Mulai hitung');
+  await screen.findByText('Lanjut ke tinjau');
+});
 
 test('leaving the page saves the counts, and counts that could not be saved reappear when the user returns', async () => {
   await startSugarCount('Pergi');
@@ -255,4 +279,22 @@ test('"show more" skips no uncounted item, even if the user has counted some sin
 test('a cashier cannot open the page', async () => {
   await openList('kasir@melati.test');
   await screen.findByText('Tidak ada akses');
+});
+
+test('a stock-take that is deleted slowly does not close the page that the user has opened since', async () => {
+  const app = await openList();
+  await press('Opname baru');
+  await type(/^Judul/, 'Salah');
+  await press('Mulai hitung');
+  await press('Aksi lainnya');
+  await press('Hapus');
+  await screen.findByText(/akan dihapus/);
+  const respond = holdResponses(/DELETE/);
+  await press('Hapus');
+  await act(async () => {});
+  act(() => router.back());
+  act(() => router.push('/sales'));
+  respond();
+  await screen.findByText('Opname dihapus');
+  expect(app.getPathname()).toBe('/sales');
 });

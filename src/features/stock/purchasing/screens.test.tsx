@@ -236,3 +236,25 @@ test('the cost policy can be saved even if the old one fails to load', async () 
   await screen.findByText('Aturan harga modal tersimpan');
   expect(store.rows('purchase-settings').at(-1)!.cost_policy).toBe('AVERAGE');
 });
+
+test('an order that is deleted slowly does not close the page that the user has opened since', async () => {
+  const draft = store.add('purchase-orders', { ...order('PO-0001'), id: 0, po_number: 'PO-0099', status: 'DRAFT' });
+  const app = await renderScreen(<PurchaseOrdersScreen />, {
+    path: '/purchase-orders',
+    routes: { 'purchase-order-detail': PurchaseOrderDetailScreen, 'purchase-order-form': PurchaseOrderFormScreen },
+  });
+  act(() => router.push(`/purchase-order-detail?id=${draft.id}`));
+  await screen.findByText('Tandai dipesan');
+  await press('Aksi lainnya');
+  await press('Hapus');
+  await screen.findByText(/akan dihapus/);
+  const respond = holdResponses(/DELETE/);
+  await press('Hapus');
+  await act(async () => {});
+  act(() => router.back());
+  act(() => router.push('/purchase-order-form'));
+  await type('Catatan', 'Truk biru');
+  respond();
+  await screen.findByText('Pesanan pembelian dihapus');
+  expect(app.getPathname()).toBe('/purchase-order-form');
+});

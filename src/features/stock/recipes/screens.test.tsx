@@ -1,9 +1,11 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/files/shareFile';
+import { setClock } from '@/testing/clock';
 import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, texts, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
+import { StockAdjustmentsScreen } from '../adjustments/StockAdjustmentsScreen';
 import { AddonRecipeScreen, ProductRecipeScreen } from './editor/RecipeScreens';
 import { RecipesScreen } from './hub/RecipesScreen';
 import { IngredientsScreen } from './ingredients/IngredientsScreen';
@@ -136,6 +138,18 @@ test('the cost of a recipe changes while the user types, and becomes the cost pr
   expect(product('Nasi Tutug Oncom').cost_price).toBe(3080);
 });
 
+test('while a recipe is saved, the user cannot add an ingredient, which would be lost', async () => {
+  await openRecipe('Es Teh Manis');
+  await type('Takaran Teh Tubruk', '50,0');
+  const respond = holdResponses(/PUT .*recipes/);
+  await press('Simpan resep');
+  await screen.findByText('Menyimpan…');
+  expect(screen.getByLabelText('Tambah bahan')).toBeDisabled();
+  respond();
+  await screen.findByText('Resep tersimpan.');
+  expect(screen.getByLabelText('Tambah bahan')).toBeEnabled();
+});
+
 test('each variant keeps its own draft, and saves its own recipe', async () => {
   await openRecipe('Es Teh Manis');
   await type('Takaran Teh Tubruk', '55');
@@ -227,4 +241,22 @@ test('a report that fails to load does not look empty and can be retried', async
   stop();
   await press('Coba lagi');
   await screen.findByText('Nasi Liwet Ayam');
+});
+
+test('an ingredient that was viewed before is adjusted with its new stock', async () => {
+  await renderScreen(<IngredientsScreen />, {
+    as,
+    path: '/ingredients',
+    routes: { 'stock-adjustments': StockAdjustmentsScreen },
+  });
+  await press('Cabai Merah');
+  await screen.findByText('Nasi Liwet Ayam · 100 g');
+  await press('Batal');
+  store.change(product('Cabai Merah'), { stock: 4321 });
+  setClock(Date.now() + 60_000);
+  await press(/Aksi lainnya.*Cabai Merah/);
+  await press('Sesuaikan stok');
+  await press('Pilih alasan');
+  await press(/^Rusak \(/);
+  await screen.findByText('Stok sekarang: 4.321 g');
 });

@@ -255,3 +255,18 @@ test('if the branches fail to load, the page does not say that the shop has too 
   await screen.findByText('Transfer gagal dimuat');
   restore();
 });
+
+test('a draft that is saved slowly does not close the page that the user has opened since', async () => {
+  const app = await openList();
+  await press('Transfer baru');
+  await chooseRoute();
+  await addItem(OIL, '1');
+  const respond = holdResponses(/POST .*stock-transfers/);
+  await press('Simpan draf');
+  act(() => router.push('/sales'));
+  await act(async () => respond());
+  await screen.findByText('Draf tersimpan');
+  expect(app.getPathname()).toBe('/sales');
+  act(() => router.back());
+  await waitFor(() => expect(app.getPathname()).toBe('/stock-transfer-detail'));
+});

@@ -32,6 +32,8 @@ export function MarketplaceExportSheet({ open, scope, onClose }: Props) {
   const loadPreview = useEffectEvent(async (isLatest: () => boolean) => {
     setLoading(true);
     setError('');
+    // If the new preview fails, do not show the figures of other products.
+    setPreview(undefined);
     try {
       const newPreview = await previewMarketplaceExport(marketplace, scope);
       if (isLatest()) setPreview(newPreview);

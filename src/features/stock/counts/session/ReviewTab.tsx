@@ -11,6 +11,7 @@ import { BentoRows } from '@/ui/bento/BentoList';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
 import { useIsOutdated } from '@/ui/crud/paging';
+import { useFirstRead } from '@/ui/hooks/useFirstRead';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
@@ -36,12 +37,18 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
   const [filter, setFilter] = useState<ReviewFilter>('changes');
   const list = useOpnameReviewQuery(opname.id, { filter });
   const isOutdated = useIsOutdated(list, { filter });
-  const summary = list.data?.pages.at(-1)?.summary ?? opname.summary;
   const isFinalized = opname.status === 'FINALIZED';
+  // The cached review may lack the latest counts.
+  const isWaiting = useFirstRead(list) && !isFinalized;
+  const summary = isWaiting ? undefined : (list.data?.pages.at(-1)?.summary ?? opname.summary);
 
   return (
     <>
-      {summary ? <Figures summary={summary} isFinalized={isFinalized} /> : list.isLoading && <SkeletonStats count={6} />}
+      {summary ? (
+        <Figures summary={summary} isFinalized={isFinalized} />
+      ) : (
+        (isWaiting || list.isLoading) && <SkeletonStats count={6} />
+      )}
       {isFinalized ? (
         <Notice tone="success" icon="check-circle">
           <Txt v="smallBold">
@@ -64,7 +71,7 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
         onChange={setFilter}
       />
       <CrudListState
-        isLoading={list.isLoading}
+        isLoading={isWaiting || list.isLoading}
         isOutdated={isOutdated}
         error={list.error}
         isEmpty={list.rows.length === 0}

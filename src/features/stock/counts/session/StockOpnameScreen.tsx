@@ -71,8 +71,10 @@ function Session({ opname, query }: { opname: StockOpnameRecord; query: ReturnTy
   const actions = useSessionActions(opname, saver, tab === 'review' ? review : undefined);
 
   async function switchTab(next: Tab) {
-    if (next === 'count' || (await saver.flushCounts())) setView({ tab: next });
-    else toast.error(t('opname.save.error'));
+    const { edits } = saver.store.getState();
+    if (next === 'review' && !(await saver.flushCounts())) return toast.error(t('opname.save.error'));
+    // If the user has gone on counting during the save, the review would replace a field with a half-typed count.
+    if (edits === saver.store.getState().edits) setView({ tab: next });
   }
   const recount = ({ barcode, sku, product_name }: StockOpnameLine) =>
     setView({ tab: 'count', recount: barcode || sku || product_name });

@@ -15,6 +15,7 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
 import '@/texts/stock/counts';
 import { stockErrorMessage } from '../../errors';
+import { useNextPage } from '../../useNextPage';
 import {
   fetchAllOpnameLines,
   fetchOpnameChanges,
@@ -36,6 +37,7 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
   const t = useT();
   const locale = useLocale();
   const router = useRouter();
+  const { setNextPage } = useNextPage();
   const toast = useToast();
   const { share } = useShareCsv();
   const [isMenuOpen, setMenuOpen] = useState(false);
@@ -68,8 +70,7 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
     onDelete: async (id) => {
       await remove(id).catch(rejectTranslated);
       saver.discardUnsaved();
-      // Go back to the list if it is open below this page. Otherwise, replace this page with the list.
-      router.dismissTo('/stock-opname');
+      setNextPage('/stock-opname');
     },
   });
 

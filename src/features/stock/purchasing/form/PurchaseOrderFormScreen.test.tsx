@@ -161,3 +161,18 @@ test('the page says if suggestions fail to load, filters them by supplier, and n
   await type('Jumlah', '0');
   await screen.findByText('Tambah (0)');
 });
+
+test('suggestions from before an order are not offered again while the new suggestions load', async () => {
+  const app = await openForm('?suggest=1');
+  await press(/^Tambah \([1-9]/);
+  await press('Pemasok');
+  await press('CV Sumber Pangan');
+  await press('Simpan & pesan');
+  await press('Tandai dipesan');
+  await waitFor(() => expect(app.getPathname()).toBe('/purchase-order-detail'));
+  const respond = holdResponses(/reorder-suggestions/);
+  act(() => router.push('/purchase-order-form?suggest=1'));
+  await screen.findByText('Tambah (0)');
+  respond();
+  await screen.findByText('Tidak ada saran');
+});

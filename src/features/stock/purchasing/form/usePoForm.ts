@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { type Href, useIsFocused, useRouter } from 'expo-router';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -14,6 +13,7 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/stock';
+import { useNextPage } from '../../useNextPage';
 import { createPurchaseOrder, fetchPurchaseOrder, poKeys, poVariants, updatePurchaseOrder, useMarkOrderedMutation } from '../api';
 import { PoApiError, poErrorMessage } from '../errors';
 import { PO_LINES_MAX, PO_QTY_MAX, type PoProductRow, type PoVariantRow, type PurchaseOrderRecord } from '../records';
@@ -50,7 +50,6 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   const t = useT();
   const toast = useToast();
   const cache = useQueryClient();
-  const router = useRouter();
   const locale = useLocale();
   const today = todayInZone(useShopTimezone());
   const markOrdered = useMarkOrderedMutation();
@@ -60,13 +59,7 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   const { lines } = form.values;
   const [highlightedKey, setHighlightedKey] = useState<string>();
   const [refusalCount, setRefusalCount] = useState(0);
-  /** The page to open after the save, but not while the user looks at another page. */
-  const [nextPage, setNextPage] = useState<Href>();
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    // If the page of the draft is open below this form, go back to it instead of opening it twice.
-    if (nextPage && isFocused) router.dismissTo(nextPage);
-  }, [nextPage, isFocused, router]);
+  const { nextPage, setNextPage } = useNextPage();
 
   const { change, setFieldErrors } = form;
   /** Changes the lines, and clears the errors of the lines and the discount, because these errors may no longer be right. */

@@ -54,6 +54,7 @@ export function DraftFields({ draft, errors, disabled, onChange }: Props) {
           placeholder={t('recipes.addIngredientPlaceholder')}
           helperText={hasNoIngredients ? t('recipes.noIngredients') : undefined}
           loading={isLoading}
+          disabled={disabled}
           options={unusedIngredients.map(({ id, name, unit }) => ({ value: id, label: `${name} (${unit})` }))}
           value={undefined}
           onChange={(chosen: number) =>

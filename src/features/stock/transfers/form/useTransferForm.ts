@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { isResultUnknown } from '@/core/api/send';
 import { storedRecord } from '@/core/api/storedRecord';
@@ -11,6 +10,7 @@ import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock/transfers';
+import { useNextPage } from '../../useNextPage';
 import { fetchTransfer } from '../api';
 import { isTransferError, TransferApiError } from '../errors';
 import type { StockTransferRecord, TransferWithLines } from '../records';
@@ -42,7 +42,7 @@ export function useTransferForm(existing?: TransferWithLines) {
   const locale = useLocale();
   const copy = useCrudCopy();
   const toast = useToast();
-  const router = useRouter();
+  const { setNextPage } = useNextPage();
   const send = useSendTransferMutation();
   const { busy, run } = useOneAtATime();
   const [request_id] = useState(newRequestId);
@@ -74,8 +74,7 @@ export function useTransferForm(existing?: TransferWithLines) {
   }
 
   function openDetail() {
-    // If the form was opened from the page of the draft, go back there instead of opening a second copy.
-    if (isOpen()) router.dismissTo(`/stock-transfer-detail?id=${savedId.current}`);
+    setNextPage(`/stock-transfer-detail?id=${savedId.current}`);
   }
 
   function showFailure(error: unknown, wasSaved: boolean) {
