@@ -1,11 +1,12 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { ApiError } from '@/core/api/envelope';
 import { useAuthStore } from '@/core/session/authStore';
 import { readStoredSession } from '@/core/session/storedSession';
 import { copyText } from '@/platform/files/share';
 import { exportCsv } from '@/platform/files/shareFile';
-import { intercept, loseResponse, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, loseResponse, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -137,7 +138,7 @@ test('after too many wrong codes, the page says how long to wait, not that the c
   restore();
 });
 
-test('if the response with the recovery codes is lost, the page says so and offers new codes', async () => {
+test('if the recovery codes were never shown, because the response was lost or the user left the page, the page says so', async () => {
   await open('owner@kenanga.test');
   await press('Aktifkan verifikasi dua langkah');
   await press('Lanjut');
@@ -156,4 +157,16 @@ test('if the response with the recovery codes is lost, the page says so and offe
   await press('Saya sudah menyimpan kode ini');
   await press('Selesai');
   await screen.findByText('Sisa kode pemulihan: 10.');
+
+  await press('Buat kode baru');
+  const [oldCode] = owner.recovery_codes;
+  await type(/^Kode autentikator/, oldCode);
+  const respond = holdResponses(/recovery-codes/);
+  await press('Buat kode baru');
+  await waitFor(() => expect(owner.recovery_codes).not.toContain(oldCode));
+  await press('Batal');
+  act(() => router.replace('/settings'));
+  await act(async () => respond());
+  act(() => router.push('/security'));
+  await screen.findByText(/mungkin belum sempat ditampilkan/);
 });

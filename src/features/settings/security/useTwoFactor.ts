@@ -3,6 +3,7 @@ import { create } from 'zustand';
 import { isWriteUnconfirmed } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
+import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/settings/security';
 import {
@@ -42,6 +43,7 @@ export function useTwoFactor(isOn = false) {
   const starting = useAttempt();
   const sending = useAttempt(setError);
   const verifyOpenedAt = useRef(0);
+  const isPageOpen = useIsStillOpen('two-factor', true);
   const userId = useAuthStore(({ user }) => user?.id);
   const unseenBy = useUnseenCodes((state) => state.unseenBy);
   const codesUnseen = isOn && userId !== undefined && unseenBy === userId;
@@ -56,7 +58,8 @@ export function useTwoFactor(isOn = false) {
     const codes = Array.isArray(recovery_codes) ? recovery_codes.map(String) : [];
     setStage({ step: 'codes', codes, saved: false });
     setError(codes.length > 0 ? undefined : t('twoFactor.error.generic'));
-    useUnseenCodes.setState({ unseenBy: undefined });
+    // If the user has left the page, the codes are never shown.
+    useUnseenCodes.setState({ unseenBy: isPageOpen() ? undefined : userId });
   }
 
   const requestCodes = (request: Promise<RecoveryResponse>) =>

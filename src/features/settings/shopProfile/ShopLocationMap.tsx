@@ -46,8 +46,11 @@ export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props
 
   async function locateMe() {
     setError('');
+    const keyBefore = shownKey.current;
     try {
       const position = await locate();
+      // Keep a pin that the user has placed in the meantime.
+      if (shownKey.current !== keyBefore) return;
       showPin(parseCoord(position.latitude), parseCoord(position.longitude));
       onChange(position.latitude, position.longitude);
     } catch (failure) {

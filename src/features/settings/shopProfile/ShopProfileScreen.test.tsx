@@ -266,3 +266,15 @@ test('areas that fail to load show an error and can be loaded again', async () =
   await press(/^Kota/);
   await screen.findByText(/Denpasar/);
 });
+
+test('a slow response of the phone about its location does not move a pin that the user has placed since', async () => {
+  await open();
+  const map = await screen.findByTestId('map');
+  let respond = (_position: { latitude: number; longitude: number }) => {};
+  jest.mocked(currentPosition).mockReturnValueOnce(new Promise((resolve) => (respond = resolve)));
+  await press('Lokasi saya');
+  act(() => map.props.onMessage({ nativeEvent: { data: '{"type":"change","lat":-7.5,"lng":110}' } }));
+  await screen.findByText('-7.5, 110');
+  await act(async () => respond({ latitude: 1, longitude: 2 }));
+  screen.getByText('-7.5, 110');
+});
