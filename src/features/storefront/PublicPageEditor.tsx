@@ -15,6 +15,7 @@ import { failureText } from '@/ui/crud/useCrudSubmit';
 import { type RecordForm, useRecordForm } from '@/ui/crud/useRecordForm';
 import { FeedbackBanner, useSaveFeedback } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useFirstRead } from '@/ui/hooks/useFirstRead';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonForm } from '@/ui/skeleton/layouts';
 import '@/texts/common';
@@ -43,11 +44,12 @@ export function PublicPageEditor<Page, Values extends object, Payload>({
   const t = useT();
   const form = useRecordForm(record, { staysOpen: true });
   const isFormReady = form.modal.open;
-  // Ignore later reads, because they would replace typed text.
+  // Wait for the first read, because the cached page may be old. Ignore later reads, because they would replace typed text.
+  const isWaiting = useFirstRead(query);
   const startEditing = useEffectEvent((page: Page) => isFormReady || form.edit(page));
   useEffect(() => {
-    if (query.data) startEditing(query.data);
-  }, [query.data]);
+    if (query.data && !isWaiting) startEditing(query.data);
+  }, [query.data, isWaiting]);
   const [feedback, setFeedback] = useSaveFeedback(3000);
   const { busy: saving, run } = useOneAtATime();
 
@@ -86,7 +88,7 @@ export function PublicPageEditor<Page, Values extends object, Payload>({
           style={styles.open}
         />
       </BentoTile>
-      {!isFormReady && query.isLoading && <SkeletonForm fields={placeholders} />}
+      {!isFormReady && (query.isLoading || isWaiting) && <SkeletonForm fields={placeholders} />}
       {!isFormReady && query.error && (
         <ErrorState
           title={texts.loadFailed}

@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { localDate } from '@/lib/time/dates';
 import { pickDocument } from '@/platform/files/documents';
-import { intercept, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -281,4 +281,17 @@ test('a question that another device has deleted is not saved, and the form says
   row.deleted_at = row.created_at;
   await press('Simpan');
   await screen.findByText('Data ini sudah dihapus.');
+});
+
+test.each([
+  [BannerScreen, 'Tambah banner', 'Pilih produk'],
+  [BlogsScreen, 'Tambah artikel', 'Tanpa kategori'],
+])('while the choices of the form of %p load, the form does not say that there are none', async (Screen, add, field) => {
+  const respond = holdResponses(/\/(banner|blogs)\?/);
+  await renderScreen(<Screen />);
+  await press(add);
+  await press(field);
+  await screen.findAllByLabelText('Tutup');
+  expect(screen.queryByText('Belum ada pilihan')).toBeNull();
+  respond();
 });

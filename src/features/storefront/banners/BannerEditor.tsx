@@ -62,6 +62,7 @@ export function BannerEditor({ form, page }: { form: RecordForm<typeof bannerRec
           label={t('banners.target')}
           placeholder={t(target.choose)}
           options={target.options(page)}
+          loading={!page}
           required
         />
       </FormTile>

@@ -65,6 +65,7 @@ export function BlogEditor({ form, categories }: Props) {
           label={t('blogs.category')}
           placeholder={t('blogs.chooseCategory')}
           options={optionsOf(categories, 'category_name')}
+          loading={!categories}
           allowClear
         />
         <DayField {...form.pick('date')} label={t('blogs.date')} helperText={t('blogs.dateHint')} />

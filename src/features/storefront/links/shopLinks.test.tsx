@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
+import { AppsScreen } from '../apps/AppsScreen';
 import { ShopLinksScreen } from './ShopLinksScreen';
 
 jest.mock('@/platform/files/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///foto.png' }] }));
@@ -48,4 +49,14 @@ test('the links cannot be saved without a picture that is still uploading', asyn
   await press('Simpan link');
   await screen.findByText('Link toko diperbarui.');
   expect(JSON.stringify(links)).toContain('links/new.png');
+});
+
+test('if the cached links are old, the form shows the stored links as soon as they are re-read', async () => {
+  const [links] = testShop().store.where('shop-links', 'shop_id', 1);
+  await renderScreen(<AppsScreen />, { path: '/apps', routes: { 'shop-links': ShopLinksScreen } });
+  await screen.findByLabelText('Buka Korvanta Link');
+  links.title = 'Judul dari laptop';
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  await press('Kelola Korvanta Link');
+  await screen.findByDisplayValue('Judul dari laptop');
 });

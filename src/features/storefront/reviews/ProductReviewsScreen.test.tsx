@@ -127,3 +127,14 @@ test('a typed reply stays if the review of a notification loads late, or if an o
   await gone('Simpan balasan');
   expect(reviewBy('Putri').admin_reply).toBe('Makasih, Kak');
 });
+
+test('while another tab loads, the reviews of the previous tab cannot be moderated together', async () => {
+  await openPage('?tab=pending');
+  await screen.findByLabelText(card('Putri'));
+  await press('Pilih');
+  const respond = holdResponses(/inbox/);
+  await press(/^Tayang/);
+  await press(/^Pilih semua/);
+  await screen.findByText('0 dipilih');
+  respond();
+});

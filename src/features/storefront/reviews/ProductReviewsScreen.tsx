@@ -57,7 +57,7 @@ export function ProductReviewsScreen() {
   const stats = statsQuery.data;
   const inbox = useReviewInboxInfiniteQuery(filtersOf(tab, choices, search), 20, requestedId !== null);
   const isOutdated = useIsOutdated(inbox, { tab, choices });
-  const bulk = useBulkModeration(inbox.rows);
+  const bulk = useBulkModeration(inbox.rows, isOutdated);
   const menu = useReviewMenu(canWrite, setDetail);
   const filterCount = countActiveFilters(choices);
   const changeFilters = (changes: Partial<FilterValues>) => setChoices((now) => ({ ...now, ...changes }));

@@ -19,8 +19,11 @@ const BULK_ACTIONS: Moderation[] = ['approve', 'hide', 'reject', 'unhide', 'dism
 
 type Outcome = { updated: number; skipped: (SkippedReview & { name: string })[] };
 
-/** Selects several reviews and moderates them together. Ignores selected reviews that are no longer in `rows`. */
-export function useBulkModeration(rows: ProductReview[]) {
+/**
+ * Selects several reviews and moderates them together. Ignores selected reviews that are no longer in `rows`. Set `isOutdated`
+ * while `rows` still belong to the previous filter: no review can be moderated then.
+ */
+export function useBulkModeration(rows: ProductReview[], isOutdated: boolean) {
   const t = useT();
   const toast = useToast();
   const sendBulk = useBulkReviewMutation();
@@ -29,7 +32,7 @@ export function useBulkModeration(rows: ProductReview[]) {
   const [selectedIds, setSelectedIds] = useState<number[] | null>(null);
   const [reasonKind, setReasonKind] = useState<ReasonKind | null>(null);
   const [outcome, setOutcome] = useState<Outcome | null>(null);
-  const ids = rows.map(({ id }) => id).filter((id) => selectedIds?.includes(id));
+  const ids = isOutdated ? [] : rows.map(({ id }) => id).filter((id) => selectedIds?.includes(id));
   const allSelected = rows.length > 0 && ids.length === rows.length;
   const nameOf = (id: number) => rows.find((row) => row.id === id)?.product?.product_name || `#${id}`;
 
