@@ -168,6 +168,16 @@ test('an enrolment code is shown only once and can be cancelled, and a till can 
   expect(store.rows('pos-devices').at(-1)).toMatchObject({ label: 'Kebun', revoked: true });
 });
 
+test('while the staff load, a search does not say that nobody matches', async () => {
+  const respond = holdResponses(/\/staffs\?/);
+  await open(CommissionSettingsScreen);
+  await type(t('id', 'commission.search'), 'kiki');
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByText(t('id', 'commission.noMatch'))).toBeNull();
+  respond();
+  await screen.findByText(/Kiki/);
+});
+
 test('the typed commission "2,5" is kept while the rule of a staff member is saved, and is then saved too', async () => {
   await open(CommissionSettingsScreen);
   await type('Komisi dasar', '2,5');
@@ -344,4 +354,16 @@ test('the exported ledger has every entry once, although a sale is added during 
   await press('CSV rincian');
   await waitFor(() => expect(exportCsv).toHaveBeenCalled());
   expect(jest.mocked(exportCsv).mock.lastCall![1].match(/,17,/g)).toHaveLength(2100);
+});
+
+test('while the branches load, the form of a new till already has the field for the branch', async () => {
+  const respond = holdResponses(/shop-branches/);
+  await open(PosDevicesScreen);
+  await press('Tambah kasir');
+  await press(t('id', 'devices.field.branch'));
+  respond();
+  await press('Pusat');
+  await press('Buat kode');
+  await screen.findByText(/^Berlaku 10 menit/);
+  expect(store.rows('enrolment-codes').at(-1)!.branch_id).toBeTruthy();
 });

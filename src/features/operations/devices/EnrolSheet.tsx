@@ -23,7 +23,7 @@ import { LABEL_LENGTH } from './deviceState';
 export function EnrolSheet({ onClose }: { onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();
-  const { data: branches = [], isLoadingError, refetch } = useBranchesQuery();
+  const { data: branches = [], isLoading, isLoadingError, refetch } = useBranchesQuery();
   const createCode = useCreateEnrolmentMutation();
   const form = useCrudForm({ label: '', branch_id: null as number | null });
   const [created, setCreated] = useState<EnrolmentCode>();
@@ -53,12 +53,13 @@ export function EnrolSheet({ onClose }: { onClose: () => void }) {
           maxLength={LABEL_LENGTH}
         />
         {isLoadingError && <RetryLine message={t('branches.loadFailed')} onRetry={refetch} />}
-        {branches.length > 0 && (
+        {(isLoading || branches.length > 0) && (
           <CrudSelectField
             {...form.pick('branch_id')}
             label={t('devices.field.branch')}
             helperText={t('devices.field.branchHelp')}
             options={branches.map(({ id, branch_name }) => ({ value: Number(id), label: branch_name || `#${id}` }))}
+            loading={isLoading}
             placeholder={t('devices.allBranches')}
             allowClear
             clearLabel={t('devices.allBranches')}

@@ -74,7 +74,7 @@ export function StaffRules({ settings, accounts, categoryOptions }: Props) {
         </>
       )}
       <CrudListState
-        isLoading={accounts.isLoading && members.length === 0}
+        isLoading={accounts.isLoading && foundMembers.length === 0}
         error={accounts.error}
         onRetry={accounts.refetch}
         isEmpty={foundMembers.length === 0}
