@@ -1,4 +1,5 @@
 import { useT } from '@/core/i18n/translate';
+import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -11,14 +12,22 @@ import '@/texts/marketing/coupons';
 import type { couponRecord } from './api';
 import type { CouponChoices } from './couponLines';
 
+export type CouponFormProps = {
+  form: RecordForm<typeof couponRecord>;
+  choices: CouponChoices;
+  /** Whether the products and categories are still loading. */
+  isLoading: boolean;
+};
+
 const FIRST_ORDERS = ['NONE', 'SHOP', 'SELLER'] as const;
 const FUNDERS = ['NONE', 'PLATFORM', 'SELLER'] as const;
 
 /** The fields that limit a coupon to a seller, a category or first orders, and the field for who pays the discount. */
-export function CouponScope({ form, choices }: { form: RecordForm<typeof couponRecord>; choices: CouponChoices }) {
+export function CouponScope({ form, choices, isLoading }: CouponFormProps) {
   const t = useT();
   const { color } = useUi();
   const isMarketplace = useMultivendorFlag();
+  const { isLoading: areSellersLoading } = useSellerOptionsQuery(isMarketplace);
   const { seller_id, category_id, first_order_only, funded_by } = form.values;
 
   const sellers =
@@ -41,6 +50,7 @@ export function CouponScope({ form, choices }: { form: RecordForm<typeof couponR
           label={t('r19.cpn.seller')}
           helperText={t('r19.cpn.sellerHint')}
           options={sellers}
+          loading={areSellersLoading}
           placeholder={t('r19.cpn.anySeller')}
           clearLabel={t('r19.cpn.anySeller')}
           allowClear
@@ -52,6 +62,7 @@ export function CouponScope({ form, choices }: { form: RecordForm<typeof couponR
         label={t('r19.cpn.category')}
         helperText={t('r19.cpn.categoryHint')}
         options={categories}
+        loading={isLoading}
         placeholder={t('r19.cpn.anyCategory')}
         clearLabel={t('r19.cpn.anyCategory')}
         allowClear

@@ -153,3 +153,16 @@ test('if the categories fail to load, the form still says that a coupon is only 
   await screen.findByText('Kategori #3');
   restore();
 });
+
+test('while the products, categories and sellers load, the form does not say that there are none', async () => {
+  const respond = holdResponses(/\/(coupons|sellers)\b/);
+  await open();
+  await press('Tambah kupon');
+  for (const field of ['coupons.field.product', 'r19.cpn.category', 'r19.cpn.seller']) {
+    await press(t('id', field));
+    await screen.findAllByLabelText('Tutup');
+    expect(screen.queryByText('Belum ada pilihan')).toBeNull();
+    await press('Tutup');
+  }
+  respond();
+});

@@ -128,7 +128,7 @@ export function CouponsScreen() {
     >
       {button || list.button}
 
-      <CouponForm form={form} choices={choices} />
+      <CouponForm form={form} choices={choices} isLoading={list.state.isLoading} />
       {menu.sheets}
     </ListLayout>
   );

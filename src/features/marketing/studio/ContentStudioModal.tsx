@@ -18,8 +18,10 @@ import { useStudio } from './useStudio';
 export function ContentStudioModal({ open, defaultShopName, onClose, onSaveToHistory }: CopyToolProps) {
   const studio = useStudio(defaultShopName);
   const { facts, changeFacts, copy, hasSubject } = studio;
+  // The AI writes about the facts that were sent. So an edit, such as a new price, would be missing in its text.
   const textProps = (name: keyof typeof facts) => ({
     value: facts[name],
+    editable: !studio.enhancing,
     onChangeText: (typed: string) => changeFacts({ [name]: typed }),
   });
 
@@ -60,7 +62,13 @@ export function ContentStudioModal({ open, defaultShopName, onClose, onSaveToHis
       <CrudTextField {...textProps('productName')} label="Product Name" placeholder="Kaos Polos Premium" />
       <CrudTextField {...textProps('promoLabel')} label="Promo Label" placeholder="Diskon 30%" />
       <CrudTextField {...textProps('shopName')} label="Shop Name" placeholder="Your shop name" />
-      <MoneyField value={facts.price} onChange={(price) => changeFacts({ price })} label="Price" placeholder="99000" />
+      <MoneyField
+        value={facts.price}
+        onChange={(price) => changeFacts({ price })}
+        editable={!studio.enhancing}
+        label="Price"
+        placeholder="99000"
+      />
       <TargetField {...textProps('url')} label="Link (optional)" />
       <CrudTextField
         {...textProps('description')}
