@@ -219,6 +219,29 @@ test('a recalled ticket does not come back with a response that is older than th
   expect(screen.queryByText('Recall')).toBeNull();
 });
 
+test('a refused step is undone even if an older read has arrived since, and the board cannot be re-read', async () => {
+  sendOrder('Karedok');
+  await openAtKenanga(KitchenDisplay);
+  await screen.findByText('Karedok');
+  const release: (() => void)[] = [];
+  const restore = intercept(/status=active/, async (send) => {
+    const response = await send();
+    return new Promise((resolve) => release.push(() => resolve(response)));
+  });
+  await receiveEvent('KITCHEN-2');
+  await waitFor(() => expect(release).toHaveLength(1));
+  intercept(/kitchen\/items/, respondWith(409, {}));
+  const refuse = holdResponses(/kitchen\/items/);
+  await press('Karedok New');
+  await act(async () => release[0]());
+  screen.getByLabelText('Karedok Preparing');
+  restore();
+  intercept(/status=active/, noConnection);
+  refuse();
+  await screen.findByText('Could not load the kitchen. Retrying...');
+  screen.getByLabelText('Karedok New');
+});
+
 describe('without stations', () => {
   beforeEach(() => {
     for (const station of store.rows('kitchen-stations')) station.is_active = 0;

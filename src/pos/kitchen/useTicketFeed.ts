@@ -53,7 +53,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     isLoading: false,
     mustReload: false,
     knownIds: null as Set<number> | null,
-    /** The user's changes since the running read began. Its response may be older than these changes. */
+    /** The user's changes since the last successful read began. The response to that read may be older than these changes. */
     newChanges: [] as TicketChange[],
   }).current;
 
@@ -62,7 +62,8 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     if (!token || !loader.isActive) return;
     loader.mustReload = loader.isLoading;
     if (loader.isLoading) return;
-    Object.assign(loader, { isLoading: true, newChanges: [] });
+    loader.isLoading = true;
+    const earlierChanges = [...loader.newChanges];
     const { data, response, error } = await asPromise<KitchenTicket[]>((done) => kitchenTickets(done, { token }, query));
     loader.isLoading = false;
     if (!loader.isActive) return;
@@ -80,6 +81,7 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
       if (latest.canVibrate && newTicketIds(loader.knownIds, tickets).length > 0) buzz();
       loader.knownIds = new Set(tickets.map(({ id }) => id));
       const summary = rowsOf(response?.summary as KitchenStationSummary[]);
+      loader.newChanges = loader.newChanges.filter((change) => !earlierChanges.includes(change));
       const shownTickets = loader.newChanges.reduce((now, applyChange) => applyChange(now), tickets);
       setFeed({ tickets: shownTickets, summary, loadedAt: performance.now(), loadedQuery: query, failed: false });
     }
@@ -99,18 +101,19 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
   const loadSoon = useDelayed(load, EVENT_DELAY_MS);
   useLiveEvents(socketEvents(shopId, station), loadSoon);
 
-  /** Shows a change before it is saved. Returns an undo function, which does nothing after the next successful read. */
+  /** Shows a change before it is saved. Returns an undo function, which does nothing after a later read has succeeded. */
   const showChange = useCallback(
     (applyChange: TicketChange) => {
-      const { tickets, loadedAt, loadedQuery } = latest.feed;
+      const { tickets, loadedQuery } = latest.feed;
       const ticketsAfter = applyChange(tickets);
       const changedTickets = tickets.filter((ticket) => !ticketsAfter.includes(ticket));
       setFeed((before) => ({ ...before, tickets: applyChange(before.tickets) }));
       loader.newChanges.push(applyChange);
       return () => {
+        if (!loader.newChanges.includes(applyChange)) return;
         loader.newChanges = loader.newChanges.filter((change) => change !== applyChange);
         setFeed((before) => {
-          if (before.loadedAt !== loadedAt || before.loadedQuery !== loadedQuery) return before;
+          if (before.loadedQuery !== loadedQuery) return before;
           const others = before.tickets.filter(({ id }) => !changedTickets.some((ticket) => ticket.id === id));
           return { ...before, tickets: [...others, ...changedTickets] };
         });

@@ -51,7 +51,11 @@ export function LabelPicker({ products, search, onSearch, selection, onChange }:
         {shownRows.map((row) => (
           <PickerRow key={row.key} row={row} copies={selection[row.key]?.copies} onChange={onChange} />
         ))}
-        {waiting && <ShimmerRows boxed={false} />}
+        {waiting && (
+          <Box px={3}>
+            <ShimmerRows thumb={0} boxed={false} />
+          </Box>
+        )}
         {shownRows.length === 0 && !waiting && (
           <Box p={6} alignItems="center">
             <Txt v="small">{failed ? 'Could not load products' : 'No products found'}</Txt>

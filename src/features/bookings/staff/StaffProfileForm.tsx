@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { staffNameOf, useStaffsQuery } from '@/features/operations/staff/api';
 import { ErrorBanner } from '@/ui/crud/CrudModal';
@@ -12,6 +12,7 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
+import { VStack } from '@/ui/primitives/Stacks';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/bookings/bookingStaff';
 import '@/texts/bookings/bookingWords';
@@ -45,7 +46,7 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
     );
 
   return (
-    <View style={[styles.page, !staff && form.busy && styles.saving]}>
+    <VStack space={staff ? 'md' : 'sm'} style={!staff && form.busy && styles.saving}>
       <FormTile title={staff?.name ?? t('booking.staff.newTitle')} hint={staff ? undefined : t('booking.staff.saveFirst')}>
         <CrudTextField {...form.text('name')} label={t('booking.staff.name')} placeholder={t('booking.staff.namePh')} required />
         <CrudTextField {...form.text('phone')} label={t('booking.staff.phone')} placeholder="0812…" keyboardType="phone-pad" />
@@ -78,12 +79,11 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
       </FormTile>
       {!!form.error && <ErrorBanner message={form.error} />}
       <FormButton block label={form.busy ? copy('saving') : t('booking.staff.save')} loading={form.busy} onPress={saveProfile} />
-    </View>
+    </VStack>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 12 },
   /** The page of a new staff member closes after the save, so text that is typed during the save would be lost. */
   saving: { pointerEvents: 'none' },
 });

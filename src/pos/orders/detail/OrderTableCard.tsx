@@ -29,7 +29,6 @@ export function OrderTableCard({
     setDialog(undefined);
     onDialogClosed();
   }
-  const dialogProps = { onClose, onDone };
   const buttonProps = { size: 'sm', variant: 'surface', style: styles.button } as const;
   return (
     <>
@@ -48,9 +47,11 @@ export function OrderTableCard({
           </View>
         )}
       </DetailCard>
-      <SplitBillModal {...dialogProps} isOpen={dialog === 'split'} salesId={order.id} initialOrder={order} />
+      <SplitBillModal onClose={onClose} onDone={onDone} isOpen={dialog === 'split'} salesId={order.id} initialOrder={order} />
       <TableBillActionModal
-        {...dialogProps}
+        onClose={onClose}
+        // A move does not change the total, so the order can stay visible while it is re-read.
+        onDone={() => onDone(null)}
         isOpen={dialog === 'move'}
         mode="move"
         sourceTable={tableId ? { ...fnb_table, id: tableId, current_order: order } : null}

@@ -51,7 +51,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     };
   }, [task, fetchOrders]);
 
-  /** `savedData` is the response to a split or a move, or null if the bill may be unchanged. */
+  /** `savedData` is the response to a split, or null after a move or without a response. */
   function reloadBill(savedData: unknown) {
     if (savedData) {
       // Hide the order until it has been re-read. Otherwise, the customer may be asked for the old total.
