@@ -118,7 +118,8 @@ export function SearchPicker<Row>(props: Props<Row>) {
 
   function renderResults() {
     if (!text.trim() || !term) return pendingCodes > 0 && <SkeletonRows count={1} withIcon={false} />;
-    if (searchQuery.isLoading || (searchQuery.isPlaceholderData && rows.length === 0)) return <SkeletonRows count={2} withIcon={false} />;
+    if (searchQuery.isLoading || (searchQuery.isPlaceholderData && rows.length === 0))
+      return <SkeletonRows count={2} withIcon={false} />;
     if (rows.length === 0 && searchQuery.error)
       return <RetryLine message={wordFailure?.(searchQuery.error) ?? searchQuery.error.message} onRetry={searchQuery.refetch} />;
     if (rows.length === 0) return <Txt v="small">{[t('common.noResults'), emptyNote].filter(Boolean).join('. ')}</Txt>;

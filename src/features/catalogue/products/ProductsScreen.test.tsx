@@ -334,7 +334,7 @@ test('all chosen products are exported to a marketplace, also those that a later
   );
 });
 
-test('if the check of an export fails, the figures of the previous export are not shown', async () => {
+test('if the check of an export fails, the old figures disappear, but the file can still be downloaded', async () => {
   await openPage();
   await press('Kelola produk');
   await press('Ekspor ke marketplace');
@@ -343,6 +343,7 @@ test('if the check of an export fails, the figures of the previous export are no
   await press('Tokopedia & TikTok Shop');
   await screen.findByText('Gagal diperiksa');
   expect(screen.queryByText(/ produk, \d+ baris$/)).toBeNull();
+  expect(screen.getByRole('button', { name: 'Unduh CSV' })).toBeEnabled();
   restore();
 });
 

@@ -2,6 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/core/lookups/couponOptions';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -13,9 +14,15 @@ import type { MemberLevel } from './levelsApi';
 import type { membershipRewardRecord } from './rewardsApi';
 import { givesCoupon } from './rules';
 
-type Props = { form: RecordForm<typeof membershipRewardRecord>; coupons?: CouponOption[]; levels?: MemberLevel[] };
+type Props = {
+  form: RecordForm<typeof membershipRewardRecord>;
+  coupons?: CouponOption[];
+  levels?: MemberLevel[];
+  /** The state of the request that loads the coupons and levels. */
+  listState: { error: Error | null; onRetry: () => void };
+};
 
-export function MembershipRewardForm({ form, coupons, levels }: Props) {
+export function MembershipRewardForm({ form, coupons, levels, listState }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, membership_id, reward_type, coupon_id, qty } = form.values;
@@ -37,18 +44,20 @@ export function MembershipRewardForm({ form, coupons, levels }: Props) {
     >
       <FormCanvas>
         <FormTile title={t('rewards.reward')}>
+          {listState.error && !levels && <RetryLine message={listState.error.message} onRetry={listState.onRetry} />}
           <CrudSelectField
             {...form.pick('membership_id')}
             label={t('levelRewards.level')}
             placeholder={t('rewards.choose')}
             options={withChosenRecord(levelChoices ?? [], membership_id)}
-            loading={!levels}
+            loading={!levels && !listState.error}
             allowClear
             required
           />
           <RewardKindFields
             type={form.pick('reward_type')}
             coupon={form.pick('coupon_id')}
+            loading={!coupons && !listState.error}
             coupons={coupons?.map((coupon) => ({ value: coupon.id, label: coupon.coupon_name || `#${coupon.id}` }))}
           />
         </FormTile>

@@ -53,7 +53,7 @@ export function MembershipRewardsScreen() {
         onDelete: remove,
       }}
     >
-      {(page) => <MembershipRewardForm form={form} coupons={page?.coupons} levels={page?.memberships} />}
+      {(page, state) => <MembershipRewardForm form={form} coupons={page?.coupons} levels={page?.memberships} listState={state} />}
     </RecordsPage>
   );
 }

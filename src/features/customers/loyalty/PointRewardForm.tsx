@@ -4,6 +4,7 @@ import { POINT_REWARD_TYPE_OPTIONS } from '@/core/shop/options';
 import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -13,7 +14,14 @@ import { withChosenRecord } from '../choices';
 import { ActiveRow, CountField, NotesField, ValidityField } from './fields';
 import type { pointRewardRecord } from './rewardsApi';
 
-export function PointRewardForm({ form, coupons }: { form: RecordForm<typeof pointRewardRecord>; coupons?: CouponOption[] }) {
+type Props = {
+  form: RecordForm<typeof pointRewardRecord>;
+  coupons?: CouponOption[];
+  /** The state of the request that loads the coupons. */
+  listState: { error: Error | null; onRetry: () => void };
+};
+
+export function PointRewardForm({ form, coupons, listState }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, reward_type, coupon_id } = form.values;
@@ -41,12 +49,13 @@ export function PointRewardForm({ form, coupons }: { form: RecordForm<typeof poi
     >
       <FormCanvas>
         <FormTile title={t('pointRewards.reward')}>
+          {listState.error && !coupons && <RetryLine message={listState.error.message} onRetry={listState.onRetry} />}
           <CrudSelectField
             {...form.pick('coupon_id')}
             label={t('rewards.type.COUPON')}
             placeholder={t('pointRewards.chooseCoupon')}
             options={withChosenRecord(choices ?? [], coupon_id)}
-            loading={!choices}
+            loading={!choices && !listState.error}
             searchable
             required
           />

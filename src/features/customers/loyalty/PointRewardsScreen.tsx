@@ -64,7 +64,7 @@ export function PointRewardsScreen() {
         ],
       }}
     >
-      {(page) => <PointRewardForm form={form} coupons={page?.coupons} />}
+      {(page, state) => <PointRewardForm form={form} coupons={page?.coupons} listState={state} />}
     </RecordsPage>
   );
 }

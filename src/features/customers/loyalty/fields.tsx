@@ -11,9 +11,9 @@ import { type Choice, withChosenRecord } from '../choices';
 
 type FieldState<Value> = { value: Value; error?: string | null; onChange: (value: Value) => void };
 
-type KindProps = { type: FieldState<string>; coupon: FieldState<number | null>; coupons?: Choice[] };
+type KindProps = { type: FieldState<string>; coupon: FieldState<number | null>; coupons?: Choice[]; loading?: boolean };
 
-export function RewardKindFields({ type, coupon, coupons }: KindProps) {
+export function RewardKindFields({ type, coupon, coupons = [], loading }: KindProps) {
   const t = useT();
   return (
     <>
@@ -33,8 +33,8 @@ export function RewardKindFields({ type, coupon, coupons }: KindProps) {
           {...coupon}
           label={t('rewards.type.COUPON')}
           placeholder={t('rewards.choose')}
-          options={withChosenRecord(coupons ?? [], coupon.value)}
-          loading={!coupons}
+          options={withChosenRecord(coupons, coupon.value)}
+          loading={loading}
           allowClear
           searchable
           required

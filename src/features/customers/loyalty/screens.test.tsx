@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { holdResponses, intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -75,6 +75,22 @@ test('while the levels and coupons load, their fields do not say that there are 
   }
   respond();
   await choose('Level member', 'Platinum');
+});
+
+test.each([
+  ['/membership-rewards', MembershipRewardsScreen, 'Tambah hadiah', 'Level member', 'Platinum'],
+  ['/point-rewards', PointRewardsScreen, 'Tambah reward', 'Kupon', /^.+ \(#\d+\)$/],
+])('if the choices cannot be loaded, the form of %s offers to load them again', async (path, Page, add, field, choice) => {
+  const restore = intercept(/\/coupons\?/, respondWith(200, { status: false }));
+  await renderScreen(<Page />, { path });
+  await screen.findByText('Unable to load coupons');
+  await press(add);
+  restore();
+  await waitFor(() => expect(screen.getAllByText('Unable to load coupons')).toHaveLength(2));
+  fireEvent.press(screen.getAllByText('Coba lagi').at(-1)!);
+  await gone('Unable to load coupons');
+  await press(field);
+  await screen.findAllByText(choice);
 });
 
 test('if the coupons cannot be loaded, the list of rewards shows an error', async () => {

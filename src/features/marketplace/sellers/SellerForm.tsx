@@ -5,6 +5,7 @@ import { isMailAddress } from '@/lib/links/mailLink';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { MeetingLinkField } from '@/ui/fields/MeetingLinkField';
@@ -18,9 +19,14 @@ import type { sellerRecord } from './api';
 import { sellerStatusKey } from './rules';
 import { useSellerShopType } from './useSellerTerms';
 
-type Props = { form: RecordForm<ReturnType<typeof sellerRecord>>; customers?: CustomerName[] };
+type Props = {
+  form: RecordForm<ReturnType<typeof sellerRecord>>;
+  customers?: CustomerName[];
+  /** The state of the request that loads the customers. */
+  listState: { error: Error | null; onRetry: () => void };
+};
 
-export function SellerForm({ form, customers }: Props) {
+export function SellerForm({ form, customers, listState }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const isBookingShop = useSellerShopType() === 'BOOKING';
@@ -54,12 +60,13 @@ export function SellerForm({ form, customers }: Props) {
             placeholder={t('sellers.displayName')}
             required
           />
+          {listState.error && !customers && <RetryLine message={listState.error.message} onRetry={listState.onRetry} />}
           <CrudSelectField
             {...form.pick('customer_id')}
             label={t('sellers.form.customer')}
             placeholder={t('sellers.form.chooseCustomer')}
             options={customers?.map(customerOption) ?? []}
-            loading={!customers}
+            loading={!customers && !listState.error}
             allowClear
           />
         </FormTile>

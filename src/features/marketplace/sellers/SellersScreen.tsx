@@ -98,7 +98,7 @@ export function SellersScreen() {
         </>
       )}
 
-      <SellerForm form={form} customers={list.page?.customers} />
+      <SellerForm form={form} customers={list.page?.customers} listState={list.state} />
       {menu.sheets}
     </DashboardFrame>
   );

@@ -103,6 +103,8 @@ export function useLastPurchaseQuery(productId: number | null | undefined, enabl
 export const useReorderSuggestionsQuery = ({ supplier_id, branch_id }: Pick<PoListFilters, 'supplier_id' | 'branch_id'>) =>
   useQuery({
     queryKey: [ORDERS, 'reorder', supplier_id ?? null, branch_id ?? null],
+    // Do not cache the suggestions. Otherwise, the sheet would first offer items that have been ordered since.
+    gcTime: 0,
     queryFn: () =>
       fetchRows<ReorderSuggestion>(
         withQuery(`${ORDERS}/reorder-suggestions`, { supplier_id, branch_id }),

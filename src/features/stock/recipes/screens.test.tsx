@@ -1,4 +1,5 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { t } from '@/core/i18n/translate';
 import { exportCsv } from '@/platform/files/shareFile';
 import { setClock } from '@/testing/clock';
 import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
@@ -92,6 +93,30 @@ test('a button in the form of an ingredient saves the edits before it opens anot
   await press('Sesuaikan stok');
   await gone('Modal per g (Rp)');
   expect(product('Cabai Merah').cost_price).toBe(77);
+});
+
+test('a button in the form of an ingredient does not save an unreadable number', async () => {
+  const before = product('Cabai Merah').cost_price;
+  await openIngredients();
+  await press('Cabai Merah');
+  await type('Modal per g (Rp)', '7,5');
+  await press('Sesuaikan stok');
+  await screen.findByText(t('id', 'fields.whole'));
+  expect(product('Cabai Merah').cost_price).toBe(before);
+});
+
+test('an ingredient that is saved slowly opens no other page after its form was closed', async () => {
+  const app = await openIngredients();
+  await press('Cabai Merah');
+  await type('Modal per g (Rp)', '78');
+  const respond = holdResponses(/(PUT|PATCH|POST) .*(products|ingredients)/);
+  await press('Sesuaikan stok');
+  await screen.findByText('Menyimpan…');
+  await press('Batal');
+  respond();
+  await screen.findByText('Bahan tersimpan');
+  await act(async () => {});
+  expect(app.getPathname()).toBe('/ingredients');
 });
 
 test('if an ingredient is reopened during its save, its form closes, because the form shows the old cost', async () => {

@@ -5,6 +5,7 @@ import { optionsOf } from '@/lib/options';
 import { isIsoDay } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -15,9 +16,14 @@ import '@/texts/stock/stockRecords';
 import type { stockUnitRecord } from './api';
 import { unitStatusOptions } from './rules';
 
-type Props = { form: RecordForm<typeof stockUnitRecord>; products?: ProductName[] };
+type Props = {
+  form: RecordForm<typeof stockUnitRecord>;
+  products?: ProductName[];
+  /** Loads the choices again. Set this only if they have failed to load. */
+  onRetry?: () => void;
+};
 
-export function StockUnitForm({ form, products }: Props) {
+export function StockUnitForm({ form, products, onRetry }: Props) {
   const t = useT();
   const locale = useLocale();
   const copy = useCrudCopy();
@@ -41,12 +47,13 @@ export function StockUnitForm({ form, products }: Props) {
     >
       <FormCanvas>
         <FormTile title={t('stocks.record')}>
+          {!products && onRetry && <RetryLine message={t('stocks.loadFailed')} onRetry={onRetry} />}
           <CrudSelectField
             {...form.pick('product_id')}
             label={t('stockRecord.product')}
             placeholder={t('stockRecord.productPh')}
             options={optionsOf(products, 'product_name')}
-            loading={!products}
+            loading={!products && !onRetry}
             required
           />
           <CrudSelectField

@@ -81,7 +81,7 @@ export function StocksScreen() {
     >
       {button}
 
-      <StockUnitForm form={form} products={products} />
+      <StockUnitForm form={form} products={products} onRetry={state.error ? state.onRetry : undefined} />
       {menu.sheets}
     </ListLayout>
   );

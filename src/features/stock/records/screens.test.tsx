@@ -1,5 +1,5 @@
-import { screen } from '@testing-library/react-native';
-import { holdResponses } from '@/testing/intercept';
+import { screen, waitFor } from '@testing-library/react-native';
+import { holdResponses, intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -55,6 +55,21 @@ test.each([
   await press('Pilih produk');
   expect(screen.queryByText('Belum ada pilihan')).toBeNull();
   respond();
+  await press('Beras Pandan Wangi 5 kg');
+});
+
+test.each([
+  ['Catat stok masuk', StockInScreen],
+  ['Tambah unit stok', StocksScreen],
+])('if the products fail to load, the form "%s" can load them again', async (addLabel, Page) => {
+  const restore = intercept(/GET .*products/, noConnection);
+  await renderScreen(<Page />);
+  await screen.findByText('Coba lagi', {}, { timeout: 5000 });
+  await press(addLabel);
+  await waitFor(() => expect(screen.getAllByText('Coba lagi')).toHaveLength(2));
+  restore();
+  await press('Coba lagi');
+  await press('Pilih produk');
   await press('Beras Pandan Wangi 5 kg');
 });
 

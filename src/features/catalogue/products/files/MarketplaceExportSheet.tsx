@@ -27,18 +27,21 @@ export function MarketplaceExportSheet({ open, scope, onClose }: Props) {
   const [marketplace, setMarketplace] = useState<Marketplace>('shopee');
   const [preview, setPreview] = useState<ExportPreview>();
   const [loading, setLoading] = useState(false);
+  const [hasCheckFailed, setCheckFailed] = useState(false);
   const [error, setError] = useState('');
 
   const loadPreview = useEffectEvent(async (isLatest: () => boolean) => {
     setLoading(true);
     setError('');
-    // If the new preview fails, do not show the figures of other products.
-    setPreview(undefined);
+    setCheckFailed(false);
     try {
       const newPreview = await previewMarketplaceExport(marketplace, scope);
       if (isLatest()) setPreview(newPreview);
     } catch (failure) {
-      if (isLatest()) setError(failureText(failure, t('marketplaceExport.prepareFailed')));
+      if (isLatest()) {
+        setError(failureText(failure, t('marketplaceExport.prepareFailed')));
+        setCheckFailed(true);
+      }
     }
     if (isLatest()) setLoading(false);
   });
@@ -76,11 +79,9 @@ export function MarketplaceExportSheet({ open, scope, onClose }: Props) {
       onClose={onClose}
     >
       <ChipTabs<Marketplace> options={MARKETPLACE_OPTIONS} value={marketplace} onChange={setMarketplace} />
-      {preview && !loading ? (
-        <Findings preview={preview} marketplace={marketplace} />
-      ) : (
-        !error && <Txt v="small">{t('marketplaceExport.checking')}</Txt>
-      )}
+      {loading && <Txt v="small">{t('marketplaceExport.checking')}</Txt>}
+      {/* After a failed check, `preview` may belong to other products. The user can still try to download the file. */}
+      {preview && !loading && !hasCheckFailed && <Findings preview={preview} marketplace={marketplace} />}
     </CrudModal>
   );
 }

@@ -1,3 +1,4 @@
+import { onlineManager } from '@tanstack/react-query';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
@@ -160,6 +161,18 @@ test('the page says if suggestions fail to load, filters them by supplier, and n
   expect(screen.getByRole('checkbox', { name: 'Kopi Bubuk 250 g' })).toBeDisabled();
   await type('Jumlah', '0');
   await screen.findByText('Tambah (0)');
+});
+
+test('suggestions stay visible while they are re-read after a lost connection', async () => {
+  await openForm('?suggest=1');
+  const { children } = await screen.findByText(/^Tambah \([1-9]/);
+  await act(() => jest.advanceTimersByTimeAsync(31_000));
+  const respond = holdResponses(/reorder-suggestions/);
+  onlineManager.setOnline(false);
+  onlineManager.setOnline(true);
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  screen.getByText(String(children));
+  respond();
 });
 
 test('suggestions from before an order are not offered again while the new suggestions load', async () => {

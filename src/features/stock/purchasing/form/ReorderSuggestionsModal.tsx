@@ -29,11 +29,9 @@ export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, ex
   const [declined, setDeclined] = useState<Record<string, boolean>>({});
   const [quantities, setQuantities] = useState<Record<string, string>>({});
   const filters = { supplier_id: onlySupplier ? supplierId : null, branch_id: branchId };
-  const { data, error, isFetching, refetch } = useReorderSuggestionsQuery(filters);
-  // The cached suggestions may contain items that have been ordered since, so wait for the re-read.
-  const suggestions = isFetching || error ? undefined : data;
+  const { data, error, isLoading, refetch } = useReorderSuggestionsQuery(filters);
 
-  const rows = (suggestions ?? [])
+  const rows = (data ?? [])
     .filter(({ suggested_qty }) => num(suggested_qty) > 0)
     .map((suggestion) => {
       const key = suggestionKey(suggestion);
@@ -59,9 +57,9 @@ export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, ex
           onChange={setOnlySupplier}
         />
       )}
-      {isFetching && <SkeletonRows count={4} withIcon={false} />}
-      {!!error && !isFetching && <RetryLine message={poErrorMessage(error, locale)} onRetry={refetch} />}
-      {!!suggestions && rows.length === 0 && (
+      {isLoading && <SkeletonRows count={4} withIcon={false} />}
+      {!!error && <RetryLine message={poErrorMessage(error, locale)} onRetry={refetch} />}
+      {!!data && rows.length === 0 && (
         <EmptyState icon="archive" title={t('po.reorder.emptyTitle')} description={t('po.reorder.emptyDescription')} />
       )}
       {rows.map(({ key, ...row }) => (

@@ -3,11 +3,11 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { usePurchaseOrdersVisible } from '@/features/stock/purchasing/access';
 import { useLastPurchaseQuery } from '@/features/stock/purchasing/api';
-import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { fmtNum, withUnit } from '@/lib/numbers/quantity';
 import { joinWithDots } from '@/lib/text/joinWithDots';
+import { FormButton } from '@/ui/crud/PageActions';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { FormTile } from '@/ui/tiles/FormTile';
@@ -49,7 +49,7 @@ export function UsageTile({ id, unit, uses, onLeave }: Props) {
       </View>
       <FieldRow>
         {actions.map(({ key, label, onPress }) => (
-          <Button
+          <FormButton
             key={key}
             block
             size="sm"
