@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from 'expo-router/testing-library';
+import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { RefreshControl } from 'react-native';
 import { fetchReportOverview } from '@/features/reports/overviewApi';
 import { formatIdr } from '@/lib/numbers/money';
@@ -88,6 +88,19 @@ test('no tile says "all clear" before it has loaded', async () => {
   await renderScreen(<HomeScreen />);
   expect(await screen.findAllByText('Memuat…')).toHaveLength(2);
   expect(screen.queryByText('Aman')).not.toBeOnTheScreen();
+});
+
+test.each(['load', 'have failed to load'])('the waiting orders are not "all clear" while the newest orders %s', async (state) => {
+  const { store } = testShop();
+  for (const sale of store.where('sales', 'shop_id', 1)) store.change(sale, { status: 'DELIVERED' });
+  const newestOrders = /sales\?.*limit=12&/;
+  if (state === 'load') hangingPaths = newestOrders;
+  else failingPaths = newestOrders;
+  await renderScreen(<HomeScreen />);
+  await screen.findByText(await revenueOf(7));
+  await waitFor(() => expect(requestedPaths.filter((path) => path === 'sales').length).toBeGreaterThan(2));
+  await act(async () => {});
+  expect(screen.getByRole('button', { name: /Pesanan menunggu/ })).toHaveTextContent(/Memuat…|coba lagi/);
 });
 
 test.each([

@@ -92,7 +92,8 @@ export function HomeScreen() {
               label={t('home.pending')}
               tone="warning"
               count={paid + proof + unfinishedCount}
-              query={waitingOrders}
+              // The count is complete only after both queries have loaded.
+              query={orders.data ? waitingOrders : orders}
               onPress={openPage('/sales')}
             />
           </BentoCell>

@@ -1,4 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { isResultUnknown } from '@/core/api/send';
+
+/** The pause before a failed request is repeated. The pause doubles with each failure. */
+const FIRST_RETRY_PAUSE = 5_000;
 
 type Preview<Result> = { key: string; data?: Result; error?: unknown };
 
@@ -15,12 +19,17 @@ export function useDelayedPreview<Draft, Result>(
   useEffect(() => {
     if (key === null) return;
     let isLatest = true;
-    const timer = setTimeout(async () => {
-      const outcome = await requestLatest().then(
+    let retryPause = FIRST_RETRY_PAUSE;
+    let timer = setTimeout(async function request() {
+      const outcome: Omit<Preview<Result>, 'key'> = await requestLatest().then(
         (data) => ({ data }),
         (error: unknown) => ({ error }),
       );
-      if (isLatest) setPreview({ key, ...outcome });
+      if (!isLatest) return;
+      setPreview({ key, ...outcome });
+      if (!isResultUnknown(outcome.error)) return;
+      timer = setTimeout(request, retryPause);
+      retryPause *= 2;
     }, delay);
     return () => {
       isLatest = false;

@@ -62,7 +62,11 @@ function StationsContent() {
   });
 
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab label={t('kitchen.add')} onPress={add} />}>
+    <DashboardFrame
+      refreshing={isRefetching}
+      onRefresh={refetch}
+      fab={<CrudFab label={t('kitchen.add')} disabled={isLoading} onPress={add} />}
+    >
       <Figures stations={stations} />
       <BentoChipRow>
         <BentoChip label={t('kitchen.toRouting')} onPress={() => router.push('/kitchen-routing')} />

@@ -2,10 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useIsOwner } from '@/core/shop/roles';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
 import { StockProductPicker } from '@/features/catalogue/products/StockProductPicker';
-import { useBranchesQuery } from '@/features/operations/branches/api';
 import { Button } from '@/kit/Button';
 import { useLatest } from '@/kit/hooks/useLatest';
 import { Txt } from '@/kit/Txt';
@@ -45,7 +43,6 @@ export function NewOpnameModal({ form, onOpen }: Props) {
   const { title, branchId, scope, categories, products } = form.values;
   const create = useCreateOpnameMutation();
   const options = useOpnameCategoryOptions(form.modal.open && scope === 'CATEGORY');
-  const areBranchesLoading = useBranchesQuery({ enabled: useIsOwner() }).isLoading;
   const [openOpnameId, setOpenOpnameId] = useState<number | null>(null);
 
   const attempts = useRef(0);
@@ -106,8 +103,6 @@ export function NewOpnameModal({ form, onOpen }: Props) {
       title={t('opname.new')}
       description={t('opname.newDescription')}
       confirmLabel={t('opname.create')}
-      // The field for the branch appears only after the branches have loaded.
-      confirmDisabled={areBranchesLoading}
       cancelLabel={t('common.cancel')}
       onConfirm={save}
     >
