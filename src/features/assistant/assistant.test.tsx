@@ -207,7 +207,12 @@ describe('the settings', () => {
   });
 
   test('servers can be added, found, edited without their token, and deleted', async () => {
+    const respond = holdResponses(/ai-settings$/);
     await open();
+    // If the page failed to load, an open form would disappear with its text.
+    expect(screen.getByRole('button', { name: 'Add MCP' })).toBeDisabled();
+    respond();
+    await see('Edit settings');
     await press('Add MCP');
     for (const [label, text] of Object.entries({
       Name: 'Gudang',

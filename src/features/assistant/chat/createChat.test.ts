@@ -201,6 +201,17 @@ test.each([
   expect(rows('ai-threads').at(-1)?.messages).toHaveLength(1);
 });
 
+test('a question without a response stays in its conversation if the user opens the conversation again', async () => {
+  const chat = await openChat();
+  await chat.handleSend('halo');
+  const restore = intercept(/chat\/stream/, noConnection);
+  await chat.handleSend('Tulis promo untuk menu baru');
+  restore();
+  const { id } = chat.thread();
+  for (const opened of ['1', id]) await chat.handleSelectConversation(opened);
+  expect(chat.texts()).toContain('Tulis promo untuk menu baru');
+});
+
 test('a thread that could not be created is created with the next message, with all its messages', async () => {
   const chat = await openChat();
   const restore = intercept(/threads$/, noConnection);

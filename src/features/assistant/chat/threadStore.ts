@@ -11,6 +11,7 @@ import {
   NEW_CHAT,
   shouldGenerateTitle,
   threadTitleFromMessages,
+  withoutOpenCall,
 } from './threads';
 import { createAiChatThread, generateAiChatTitle, getAiChatThread, listAiChatThreads, updateAiChatThread } from './threadsApi';
 
@@ -123,7 +124,10 @@ export function createThreadStore(loading: boolean) {
     const reloaded = await readThread(id);
     // Ignore this response if the user has opened another conversation, or if another read of this conversation has finished.
     if (get().loadingThreadId !== id) return;
-    set({ loadingThreadId: undefined, threads: get().threads.map((thread) => (thread.id === id && reloaded) || thread) });
+    // Keep a longer conversation, because the back end does not save a question whose turn has failed.
+    const newest = (thread: AiChatThread) =>
+      reloaded && reloaded.transportMessages.length >= withoutOpenCall(thread.transportMessages).length ? reloaded : thread;
+    set({ loadingThreadId: undefined, threads: get().threads.map((thread) => (thread.id === id ? newest(thread) : thread)) });
   }
 
   return {

@@ -52,7 +52,8 @@ export function ExternalServersSection({
         <View style={styles.titles}>
           <SectionHead title={t('aiSettings.externalTitle')} subtitle={loading ? '' : counts} />
         </View>
-        <Button size="sm" icon="plus" label={t('aiSettings.addExternal')} onPress={() => form.open()} />
+        {/* If the page fails to load, this section disappears together with its form. */}
+        <Button size="sm" icon="plus" label={t('aiSettings.addExternal')} disabled={loading} onPress={() => form.open()} />
       </View>
       <CrudListToolbar
         search={listState.search}

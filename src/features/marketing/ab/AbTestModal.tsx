@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useWrite } from '@/core/api/useWrite';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Input } from '@/kit/Input';
@@ -20,7 +20,7 @@ import { generateVariants, type Variant } from '../copy/captions';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS } from '../copy/tones';
 import { useCampaignField } from '../useCampaignField';
-import { createTest } from './abTests';
+import { createTest, type FinishedWrites } from './abTests';
 
 const VARIANT_COUNTS = [
   { value: 2, label: '2 (A/B)' },
@@ -49,6 +49,7 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
   const toast = useToast();
   const saving = useOneAtATime();
   const create = useWrite(createTest, []);
+  const finishedWrites = useRef<FinishedWrites>(new Map());
   const { campaignId, campaignField } = useCampaignField('Campaign', 'Choose a campaign');
   const form = useCrudForm(EMPTY_FORM);
   const { url, channel, language, price, count, productName, promoLabel } = form.values;
@@ -69,13 +70,19 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
       variants: variants.map((variant) => (variant.label === label ? { ...variant, caption } : variant)),
     });
 
+  function close() {
+    // Forget the links of a failed try, because the user may delete them on the page.
+    finishedWrites.current = new Map();
+    onClose();
+  }
+
   function confirm() {
     if (!campaignId) return toast.error('Choose a campaign for this test');
     if (!url.trim()) return toast.error('Target URL is required — each variant needs a tracked link');
     if (variants.length === 0) return toast.error('Add a product name or promo label');
     return saving.run(async () => {
       try {
-        await create(campaignId, url.trim(), channel, variants);
+        await create(campaignId, url.trim(), channel, variants, finishedWrites.current);
       } catch (error) {
         // Re-read the lists, because the back end may have stored the links and drafts of the first variants.
         onCreated?.();
@@ -83,7 +90,7 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
       }
       toast.success(`A/B test created with ${variants.length} variants`);
       onCreated?.();
-      onClose();
+      close();
     });
   }
 
@@ -95,7 +102,7 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
       confirmLabel={`Create Test (${variants.length} variants)`}
       isSaving={saving.busy}
       onConfirm={confirm}
-      onClose={onClose}
+      onClose={close}
     >
       {campaignField}
       <TargetField {...form.text('url')} />

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 import { exportCsv } from '@/platform/files/shareFile';
 import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
@@ -122,6 +123,24 @@ test('a post can be queued after its channel has a token, and a later save keeps
   expect(jest.mocked(exportCsv).mock.calls[0][1].split('\n')).toHaveLength(rows('posts').length + 1);
 });
 
+test('if the response is lost when a post is queued, the details still show that the post is queued', async () => {
+  const account = { platform: 'tiktok', account_label: '@melati', access_token: 'secret' };
+  testShop().store.add('marketing-social-accounts', { shop_id: 1, ...account });
+  testShop().store.add('marketing-posts', { shop_id: 1, headline: 'Teh baru', channel: 'tiktok', status: 'draft', hashtags: [] });
+  await open();
+  await press(/^Teh baru/);
+  await press('Queue for Publishing');
+  await type('Media URL', 'https://melati.example/teh.mp4');
+  const restore = intercept(/publish$/, loseResponse);
+  await press('Queue Post');
+  await see(/mungkin sudah tersimpan/);
+  restore();
+  await press('Batal');
+  await see('@melati · queued');
+  await press('Queue for Publishing');
+  await screen.findByDisplayValue('https://melati.example/teh.mp4');
+});
+
 test('text that is typed for one channel is saved for the channel that is chosen last', async () => {
   const facebook = testShop().store.add('marketing-social-accounts', { shop_id: 1, platform: 'facebook', account_label: 'Lama' });
   await open();
@@ -144,18 +163,31 @@ test('an A/B test makes a link and a draft for each variant, with the captions a
   await type('Caption A', 'Replaced by the next generated text');
   await type('Promo Label', 'Diskon');
   await type('Caption B', 'Menu: melati.example/menu');
+  const linkCount = rows('links').length;
   const restore = intercept(/POST .*marketing\/posts$/, loseResponse);
   await press('Create Test (2 variants)');
   await see(/mungkin sudah tersimpan/);
   restore();
   await press('Create Test (2 variants)');
   await see('0 total clicks');
-  const [a, b] = rows('links').slice(-2);
+  const [a, b, ...duplicates] = rows('links').slice(linkCount);
+  expect(duplicates).toEqual([]);
   expect([a.medium, b.medium]).toEqual(['ab_a', 'ab_b']);
   expect(rows('posts').slice(-2)).toMatchObject([
     { marketing_link_id: a.id, caption: expect.stringMatching(`🎁 Diskon[^]*👉 http.*/m/${a.slug}`) },
     { marketing_link_id: b.id, caption: 'Menu: melati.example/menu' },
   ]);
+});
+
+test('a save closes the keyboard, because text that is typed during the save would be lost', async () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  await open();
+  await press('Kampanye baru');
+  await type('Campaign Name', 'Menu baru');
+  await press('Create Campaign');
+  await see('Campaign created');
+  expect(dismiss).toHaveBeenCalled();
+  dismiss.mockRestore();
 });
 
 test('a chat link can be saved to a campaign, edited and deleted', async () => {

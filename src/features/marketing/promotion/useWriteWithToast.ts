@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import { isResultUnknown } from '@/core/api/send';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { NotSentError } from '@/ui/crud/useCrudSubmit';
@@ -15,6 +16,8 @@ export function useWriteWithToast() {
   const { run, busy } = useOneAtATime();
   const saveWithToast = (write: () => Promise<unknown>, successText: string, errorText: string) =>
     run(async () => {
+      // Text that is typed during the write would be lost when the form closes.
+      Keyboard.dismiss();
       try {
         await write();
         toast.success(successText);

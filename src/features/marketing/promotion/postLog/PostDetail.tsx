@@ -4,7 +4,7 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Wrap } from '@/ui/Wrap';
-import { postRecord, useMarketingCampaignsQuery, useMarketingSocialAccountsQuery } from '../../api';
+import { postRecord, useMarketingCampaignsQuery, useMarketingPostsQuery, useMarketingSocialAccountsQuery } from '../../api';
 import { countText, LabelledValue, Note, SmallButton } from '../../CardContent';
 import { SOCIAL_PLATFORMS } from '../../copy/channels';
 import { PostFigures } from '../../PostFigures';
@@ -13,8 +13,9 @@ import { type SheetProps, useMarketingPage } from '../marketingPage';
 import { Status } from '../Status';
 import { useWriteWithToast } from '../useWriteWithToast';
 
-export function PostDetail(props: SheetProps<'postDetail'>) {
-  const { subject: post, modal } = props;
+export function PostDetail({ subject, modal }: SheetProps<'postDetail'>) {
+  // Show the re-read post. Otherwise, after a lost response, the user would queue the post again.
+  const post = useMarketingPostsQuery().data?.find(({ id }) => id === subject.id) ?? subject;
   const locale = useLocale();
   const { attribution, distribution, assets } = post;
   const cover = assets?.thumbnail_url || assets?.cover_url;
@@ -31,7 +32,7 @@ export function PostDetail(props: SheetProps<'postDetail'>) {
         <Status record={post} />
       </LabelledValue>
       <LabelledValue label="Actions">
-        <PostActions {...props} />
+        <PostActions subject={post} modal={modal} />
       </LabelledValue>
       <LabelledValue label="Caption">{post.caption}</LabelledValue>
       {!!(distribution?.destination_label || distribution?.publish_status) && (
