@@ -57,5 +57,9 @@ export function useCustomerChoice(id: Id | undefined) {
     },
     [rows, showCachedCopy, select],
   );
-  return { list, customers, customer, select, selectScanned, refreshSelectedCustomer: reload };
+  // Do not use `reload`: after the sale of a saved order, this component is unmounted, and `reload` would do nothing.
+  function refreshSelectedCustomer() {
+    loadPosCheckoutData('customers', { force: true }).then(showCachedCopy);
+  }
+  return { list, customers, customer, select, selectScanned, refreshSelectedCustomer };
 }

@@ -511,6 +511,23 @@ test('after a sale, the cashier is told if another till closes the next order on
   expect(alert.mock.calls.map(([title]) => title)).toEqual(['The order that was open here is closed']);
 });
 
+test('points that were spent on a saved order are not offered again', async () => {
+  await ringUp();
+  const { session } = usePosCartStore.getState();
+  await press('Save order for later');
+  await waitFor(() => expect(usePosCartStore.getState().session).not.toBe(session));
+  await press('Saved orders');
+  await press(`#${session}`);
+  await press(/^View order Rp4.000$/);
+  for (const name of ['Select', 'Maya Sari', /^Use Points/]) await press(name);
+  await pay();
+  await press('New order');
+  await press(/^View order/);
+  for (const name of ['Select', 'Maya Sari']) await press(name);
+  await screen.findByText('Customer ID');
+  await gone(/^Use Points/);
+});
+
 test('"Clear Cart" also removes the customer and the cash', async () => {
   await ringUp();
   for (const name of ['Select', 'Maya Sari']) await press(name);

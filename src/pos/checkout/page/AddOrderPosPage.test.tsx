@@ -209,6 +209,32 @@ test.each([
   expect(!screen.queryByText(/^Saved on another till/)).toBe(checked);
 });
 
+test('a saved order that is changed, saved and opened again at once keeps its new customer', async () => {
+  await startSale();
+  scan(productNamed('Korek Gas').barcode);
+  await press(/^View order Rp4.000$/);
+  const { session } = usePosCartStore.getState();
+  const saveOrder = async () => {
+    await press('Save order for later');
+    await waitFor(() => expect(usePosCartStore.getState().session).not.toBe(session));
+    await press('Saved orders');
+  };
+  await saveOrder();
+  await press(`#${session}`);
+  await press(/^View order Rp4.000$/);
+  for (const name of ['Select', 'Rina Wijaya']) await press(name);
+  await gone('Customer List');
+
+  const respond = holdResponses(/saved-order\?/);
+  await saveOrder();
+  // The previous list contains the order without its customer.
+  await gone(`#${session}`);
+  respond();
+  await press(`#${session}`);
+  await press(/^View order Rp4.000$/);
+  await screen.findByText('Rina Wijaya');
+});
+
 test('a table can be chosen once the connection is back, even if the tables could not be loaded before', async () => {
   const restore = intercept(/fnb-tables/, noConnection);
   await startSale('kenanga');
