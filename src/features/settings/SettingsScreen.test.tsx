@@ -5,6 +5,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { HELP_CENTRE, SUPPORT_EMAIL } from '@/lib/links/addresses';
 import { reportError } from '@/platform/net/reportError';
 import { device, secureStore } from '@/testing/device';
+import { holdResponses } from '@/testing/intercept';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { SettingsScreen } from './SettingsScreen';
@@ -104,6 +105,18 @@ describe('restoring the first steps of a new shop', () => {
     await press(RESTORE);
     expect(await screen.findByText('Langkah awal toko ada lagi di Beranda.')).toBeTruthy();
     expect(app.getPathname()).toBe('/');
+  });
+
+  test('does not close a page that the user has opened in the meantime', async () => {
+    respondWith('/onboarding', () => checklist(true, false));
+    const app = await open();
+    const respond = holdResponses(/onboarding\/restore/);
+    fireEvent.press(await screen.findByRole('button', { name: RESTORE }));
+    fireEvent.press(await screen.findByRole('button', { name: 'Ubah profil' }));
+    await waitFor(() => expect(app.getPathname()).toBe('/edit-profile'));
+    respond();
+    await screen.findByText('Langkah awal toko ada lagi di Beranda.');
+    expect(app.getPathname()).toBe('/edit-profile');
   });
 });
 

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { useT } from '@/core/i18n/translate';
 import { useOnboardingQuery, useSetOnboardingDismissedMutation } from '@/features/home/onboardingApi';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
@@ -10,6 +10,7 @@ export function useRestoreOnboarding(): (() => Promise<void>) | undefined {
   const t = useT();
   const toast = useToast();
   const router = useRouter();
+  const navigation = useNavigation();
   const { data: checklist } = useOnboardingQuery();
   const { mutateAsync: setDismissed } = useSetOnboardingDismissedMutation();
   const { run } = useOneAtATime();
@@ -19,7 +20,8 @@ export function useRestoreOnboarding(): (() => Promise<void>) | undefined {
       await setDismissed(false);
       toast.success(t('onboarding.restored'));
       // Go back to the home tab below this page. `push` would create all tabs a second time.
-      router.dismissTo('/');
+      // Do not close a page that the user has opened in the meantime, because its typed text would be lost.
+      if (navigation.isFocused()) router.dismissTo('/');
     } catch {
       toast.error(t('onboarding.restoreFailed'));
     }

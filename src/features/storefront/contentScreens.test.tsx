@@ -295,3 +295,12 @@ test.each([
   expect(screen.queryByText('Belum ada pilihan')).toBeNull();
   respond();
 });
+
+test('a new banner is last in the order, even if its form opens before the list has loaded', async () => {
+  const respond = holdResponses(/\/banner\?/);
+  await renderScreen(<BannerScreen />, { path: '/banner' });
+  await press('Tambah banner');
+  respond();
+  const lastOrder = Math.max(...storedRows('banner').map(({ order }) => order));
+  await waitFor(() => expect(screen.getByLabelText('Urutan').props.value).toBe(String(lastOrder + 1)));
+});

@@ -1,5 +1,7 @@
+import { useEffect, useEffectEvent } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { BANNER_TYPE } from '@/core/shop/codes';
+import { num } from '@/lib/numbers/number';
 import { optionsOf } from '@/lib/options';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
@@ -38,6 +40,16 @@ export function BannerEditor({ form, page }: { form: RecordForm<typeof bannerRec
   const t = useT();
   const { type, type_id } = form.values;
   const target = targetOf(type);
+
+  // A new banner is the last one. Its form may open before the list has loaded.
+  const isOrderKnown = form.isNew && form.modal.open && !!page;
+  const setLastOrder = useEffectEvent(() => {
+    const lastOrder = Math.max(0, ...(page?.rows ?? []).map((banner) => num(banner.order)));
+    if (!form.values.order) form.set({ order: String(lastOrder + 1) });
+  });
+  useEffect(() => {
+    if (isOrderKnown) setLastOrder();
+  }, [isOrderKnown]);
 
   return (
     <ContentModal kind="banners" form={form} required={{ type_id: type_id || null }}>

@@ -14,8 +14,6 @@ import { BannerStrip } from './BannerStrip';
 export function BannerScreen() {
   const form = useRecordForm(bannerRecord);
   const onDelete = useDeleteBannerMutation();
-  const addLast = (banners: StoreBanner[]) =>
-    form.open({ ...bannerRecord.values(), order: String(Math.max(0, ...banners.map(({ order }) => num(order))) + 1) });
 
   return (
     <ContentPage
@@ -24,7 +22,7 @@ export function BannerScreen() {
       useList={useBannerQuery}
       Row={BannerRow}
       preview={(banners) => <BannerStrip banners={banners} onEdit={form.edit} />}
-      onAdd={addLast}
+      onAdd={() => form.open({ ...bannerRecord.values(), order: '' })}
       menu={{ kind: 'Banner', nameOf: (banner) => banner.title, onEdit: form.edit, onDelete }}
     >
       {(page) => <BannerEditor form={form} page={page} />}

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { holdResponses } from '@/testing/intercept';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -59,4 +60,20 @@ test('if the cached links are old, the form shows the stored links as soon as th
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   await press('Kelola Korvanta Link');
   await screen.findByDisplayValue('Judul dari laptop');
+});
+
+test('while the links are saved, no link can be added, because the message "saved" would not be true for it', async () => {
+  await renderScreen(<ShopLinksScreen />, { path: '/shop-links' });
+  await screen.findByText('Tambah link');
+  const countLinks = () => screen.queryAllByLabelText(/^Link \d+ URL$/).length;
+  const before = countLinks();
+  const respond = holdResponses(/^POST .*shop-links/);
+  await press('Simpan link');
+  await screen.findByText('Menyimpan…');
+  await press('Tambah link');
+  expect(countLinks()).toBe(before);
+  respond();
+  await screen.findByText('Link toko diperbarui.');
+  await press('Tambah link');
+  expect(countLinks()).toBe(before + 1);
 });

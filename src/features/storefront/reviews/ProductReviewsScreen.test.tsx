@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { holdResponses, intercept, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, loseResponse, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -95,6 +95,12 @@ test('a review can be rejected from its menu, and the approval setting changes o
   stop();
   await press('Setujui ulasan dulu');
   await screen.findByText('Ulasan baru langsung tayang.');
+
+  const restore = intercept(/^PUT .*settings/, loseResponse);
+  await press('Setujui ulasan dulu');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  await screen.findByText(/menunggu persetujuan/);
+  restore();
 });
 
 test('a cashier can read reviews but not change them', async () => {

@@ -1,6 +1,7 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
 import { useWriteWithErrorText } from '@/core/api/errorTranslator';
+import { isResultUnknown } from '@/core/api/send';
 import { byPageTotal, usePagedQuery } from '@/core/api/usePagedQuery';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/responseBody';
@@ -83,7 +84,12 @@ export function useUpdateReviewSettingsMutation() {
   const cache = useQueryClient();
   async function save(moderation_mode: ModerationMode) {
     const options = { method: 'PUT', body: { moderation_mode } };
-    cache.setQueryData(SETTINGS, await requestRecord<ReviewSettings>('settings', 'Unable to save review settings', options));
+    const request = requestRecord<ReviewSettings>('settings', 'Unable to save review settings', options);
+    // The change may be saved although the response was lost.
+    request.catch((error) => {
+      if (isResultUnknown(error)) cache.invalidateQueries({ queryKey: SETTINGS });
+    });
+    cache.setQueryData(SETTINGS, await request);
   }
   return useWriteWithErrorText(save, [STATS], reviewErrorMessage);
 }
