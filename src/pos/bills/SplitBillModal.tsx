@@ -69,7 +69,8 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
       const outcome = await splitBill({ ...bill, id: salesId }, request, isDialogOpen);
       if (outcome.status === 'done') {
         onClose();
-        onDone(outcome.data);
+        // If the response was lost, there are no data, but the bill was split.
+        onDone(outcome.data ?? {});
       } else if (mode === 'even' && outcome.status === 'refused' && outcome.notFound) {
         evenSplitAvailable = false;
         setMode('items');

@@ -142,7 +142,13 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
           contentContainerStyle={styles.rows}
         >
           {choices.map((table) => (
-            <TableOption key={table.id} table={table} picked={table === pickedTable} onPick={() => setPickedId(table.id)} />
+            <TableOption
+              key={table.id}
+              table={table}
+              picked={table === pickedTable}
+              // The request already contains the chosen table, so do not show another one as chosen.
+              onPick={() => !sending && setPickedId(table.id)}
+            />
           ))}
         </ScrollView>
       )}

@@ -56,7 +56,7 @@ function Detail({ posSale, embedded, ...ref }: Props) {
   const openTab = useOpenTab();
   const howToPay = useHowToPay();
   const orderDetail = useOrderDetail(ref, !!posSale?.markPaid);
-  const { order, read, fetchOrders, reloadBill, markPaidState, pendingStatus, changeStatus } = orderDetail;
+  const { order, read, wasSplit, fetchOrders, reloadBill, markPaidState, pendingStatus, changeStatus } = orderDetail;
   // The customer has paid in cash, but the order is not marked as paid yet. The receipt must not ask for the money again.
   const isCashTaken = order.status === 'PAYMENT-WAITING' && !!markPaidState && markPaidState !== 'changed';
   const printing = useReceiptPrinting(order, { isCashTaken });
@@ -97,7 +97,9 @@ function Detail({ posSale, embedded, ...ref }: Props) {
         />
       }
     >
-      {posSale && <PostSaleBanner sale={posSale} order={order} markPaidState={markPaidState} printing={printing} />}
+      {posSale && (order.id || !wasSplit) && (
+        <PostSaleBanner sale={posSale} order={order} markPaidState={markPaidState} printing={printing} />
+      )}
       {order.id ? (
         <Cards
           order={order}

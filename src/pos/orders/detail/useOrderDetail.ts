@@ -12,11 +12,16 @@ import { runStaleCheck, showOrderChanged } from '@/pos/orderKit/staleCheck';
 import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 
 export type MarkPaidState = 'pending' | 'done' | 'failed' | 'changed' | null;
-type ReadState = { order: PosOrder; read: 'loading' | 'done' | 'failed' };
+type ReadState = {
+  order: PosOrder;
+  read: 'loading' | 'done' | 'failed';
+  /** Whether the bill was split on this page. The total from the checkout is then out of date. */
+  wasSplit?: boolean;
+};
 
 /** Reads an order, re-reads it after each change, and returns a function that changes its status. */
 export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
-  const [{ order, read }, setReadState] = useState<ReadState>({ order: {}, read: 'loading' });
+  const [{ order, read, wasSplit }, setReadState] = useState<ReadState>({ order: {}, read: 'loading' });
   const salesId = Number(ref.sales_id) || order.id;
   const query = oneOrderQuery(ref);
 
@@ -29,7 +34,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     // Ignore an outdated response, which could make a paid order look unpaid again.
     if (readNumber < readNumbers.shown) return readNumbers.newest;
     if (found) Object.assign(readNumbers, { shown: readNumber, newest: found });
-    setReadState((now) => ({ order: found ?? now.order, read: result ? 'done' : 'failed' }));
+    setReadState((now) => ({ ...now, order: found ?? now.order, read: result ? 'done' : 'failed' }));
     return found;
   }, [query, readNumbers]);
 
@@ -51,12 +56,12 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     };
   }, [task, fetchOrders]);
 
-  /** `savedData` is the response to a split, or null after a move or without a response. */
+  /** `savedData` is set after a split. It is null after a move, and if the result of a split is unknown. */
   function reloadBill(savedData: unknown) {
     if (savedData) {
       // Hide the order until it has been re-read. Otherwise, the customer may be asked for the old total.
       readNumbers.shown = ++readNumbers.started;
-      setReadState({ order: {}, read: 'loading' });
+      setReadState({ order: {}, read: 'loading', wasSplit: true });
     }
     fetchOrders();
   }
@@ -88,5 +93,5 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     else if (!updatedOrder) setReadState((now) => ({ ...now, order: { ...now.order, status } }));
   }
 
-  return { order, read, fetchOrders, reloadBill, markPaidState: task ? markResult : null, pendingStatus, changeStatus };
+  return { order, read, wasSplit, fetchOrders, reloadBill, markPaidState: task ? markResult : null, pendingStatus, changeStatus };
 }
