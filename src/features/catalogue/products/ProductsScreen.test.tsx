@@ -263,6 +263,20 @@ test('the button "adjust stock" is disabled until a new picture is uploaded, and
   expect(picturesOf('Cokelat Batang 58 g')).toEqual(['products/new.png']);
 });
 
+test('a product that is saved slowly opens no other page after its form was closed', async () => {
+  const app = await openPage();
+  await editProduct('Cokelat Batang 58 g');
+  await type('Harga jual', '13.700');
+  const respond = holdResponses(/product-addons/);
+  await press('Sesuaikan stok');
+  await screen.findByText('Menyimpan…');
+  await press('Batal');
+  respond();
+  await screen.findByText('Tersimpan');
+  await act(async () => {});
+  expect(app.getPathname()).toBe('/products');
+});
+
 test('a service can become a pass plan with a shared calendar, and each error is shown at its field', async () => {
   const product = store.where('products', 'shop_id', 3)[0];
   store.change(product, { product_name: 'Paket Coba' });

@@ -12,6 +12,8 @@ import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
+import { useReportBusy } from '@/ui/hooks/useBusyFields';
+import '@/texts/operations/branches';
 import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/suppliers';
@@ -26,7 +28,10 @@ export function HeadFields({ form, supplier }: { form: OrderForm; supplier?: Sup
   const t = useT();
   const locale = useLocale();
   const suppliers = useSupplierOptionsQuery();
-  const branches = useBranchesQuery({ enabled: useIsOwner() }).data?.filter(isActiveBranch) ?? [];
+  const branchQuery = useBranchesQuery({ enabled: useIsOwner() });
+  const branches = branchQuery.data?.filter(isActiveBranch) ?? [];
+  // Without a choice, the goods would go to the default branch. So the order cannot be saved before the branches load.
+  useReportBusy(form.values.branch === undefined && branchQuery.isLoading);
   const newSupplier = useRecordForm(supplierRecord);
 
   return (
@@ -47,6 +52,7 @@ export function HeadFields({ form, supplier }: { form: OrderForm; supplier?: Sup
         </Txt>
         <Button variant="ghost" size="sm" icon="plus" label={t('po.newSupplier')} onPress={newSupplier.open} />
       </View>
+      {branchQuery.isLoadingError && <RetryLine message={t('branches.loadFailed')} onRetry={branchQuery.refetch} />}
       {branches.length > 1 && (
         <CrudSelectField
           label={t('po.field.branch')}

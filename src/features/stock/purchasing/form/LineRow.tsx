@@ -8,6 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { joinWithDots } from '@/lib/text/joinWithDots';
 import { StatusChip } from '@/ui/bento/StatusChip';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { CrudField } from '@/ui/fields/CrudField';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
@@ -17,6 +18,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/stock';
+import '@/texts/stock/stockAdjustments';
 import { usePoVariantsQuery } from '../api';
 import { PO_COST_MAX, PO_QTY_MAX } from '../records';
 import { type PoFormLine, pickVariant } from './lines';
@@ -31,7 +33,7 @@ type Props = {
 /** Memoised, because an order can have 200 lines, and typing should re-render only one. */
 export const LineRow = memo(function LineRow({ line, index, highlighted, changeLines }: Props) {
   const t = useT();
-  const variants = usePoVariantsQuery(line.productId).data ?? [];
+  const { data: variants = [], isLoadingError, refetch } = usePoVariantsQuery(line.productId);
   const { key, unit } = line;
   const change = (changes: Partial<PoFormLine>) =>
     changeLines((lines) => lines.map((one) => (one.key === key ? { ...one, ...changes } : one)));
@@ -55,6 +57,7 @@ export const LineRow = memo(function LineRow({ line, index, highlighted, changeL
           onPress={remove}
         />
       </View>
+      {isLoadingError && <RetryLine message={t('stockAdj.variantsFailed')} onRetry={refetch} />}
       {variants.length > 0 && (
         <CrudSelectField
           label={t('po.field.variant')}

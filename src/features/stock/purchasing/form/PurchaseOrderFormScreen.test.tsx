@@ -19,6 +19,11 @@ async function addProduct(name: string) {
   await press(new RegExp(`^${name}$`));
 }
 
+async function saveDraft() {
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Simpan draf' })).toBeEnabled());
+  await press('Simpan draf');
+}
+
 test('a double tap saves an order with a new supplier, a variant, a branch and a decimal tax rate only once', async () => {
   const app = await openForm();
   const before = store.rows('purchase-orders').length;
@@ -51,6 +56,26 @@ test('a double tap saves an order with a new supplier, a variant, a branch and a
     branch_id: firstRow('shop-branches', 'branch_name', 'Gudang Bogor').id,
     tax_rate: 12.5,
     lines: [{ product_variant_id: firstRow('product-variants', 'product_variant_name', 'Hitam / L').id, qty_ordered: 10 }],
+  });
+});
+
+test('after a lost connection, the user can still choose the branch and the variant of a new order', async () => {
+  const restore = intercept(/shop-branches|product-variants/, noConnection);
+  await openForm(`?supplier_id=${newestOrder().supplier_id}`);
+  await addProduct('Kaus Polos');
+  await waitFor(() => expect(screen.getAllByText('Coba lagi')).toHaveLength(2));
+  restore();
+  await press('Coba lagi');
+  await press('Varian');
+  await press('Hitam / L');
+  await press('Coba lagi');
+  await press('Cabang');
+  await press('Gudang Bogor');
+  await press('Simpan draf');
+  await screen.findByText('Draf tersimpan');
+  expect(newestOrder()).toMatchObject({
+    branch_id: firstRow('shop-branches', 'branch_name', 'Gudang Bogor').id,
+    lines: [{ product_variant_id: firstRow('product-variants', 'product_variant_name', 'Hitam / L').id }],
   });
 });
 
@@ -108,14 +133,14 @@ test('an order that another device has changed is not placed before the user has
 test('a new order counts as saved even if the response does not contain the order', async () => {
   const app = await openForm(`?supplier_id=${newestOrder().supplier_id}`);
   const restore = intercept(/purchase-orders$/, respondWith(200, { status: true }));
-  await press('Simpan draf');
+  await saveDraft();
   await waitFor(() => expect(app.getPathname()).toBe('/purchase-orders')).finally(restore);
 });
 
 test('if the user leaves the form during the save, the order opens when the user returns', async () => {
   const app = await openForm(`?supplier_id=${newestOrder().supplier_id}`);
   const respond = holdResponses(/purchase-orders/);
-  await press('Simpan draf');
+  await saveDraft();
   act(() => router.push('/sales'));
   await act(async () => respond());
   await screen.findByText('Draf tersimpan');
@@ -130,12 +155,16 @@ test('an order that has been placed cannot be edited in the form', async () => {
   expect(app.getPathname()).toBe('/purchase-order-detail');
 });
 
-test('an order for an ingredient starts with the missing quantity, the last cost and the last supplier', async () => {
+test('an order for an ingredient starts with the missing quantity, and can be saved as soon as the branches have loaded', async () => {
   const chicken = firstRow('products', 'product_name', 'Ayam Potong');
   Object.assign(chicken, { stock: 6500, reorder_point: 8000, cost_price: 99 });
+  const respond = holdResponses(/shop-branches/);
   await openForm(`?ingredient_id=${chicken.id}`, 'owner@kenanga.test');
   await screen.findByText('Jumlah (g)');
-  await press('Simpan draf');
+  // Without the choice of a branch, the goods would go to the default branch.
+  expect(screen.getByRole('button', { name: 'Simpan draf' })).toBeDisabled();
+  respond();
+  await saveDraft();
   await screen.findByText('Draf tersimpan');
   expect(newestOrder()).toMatchObject({
     supplier_id: firstRow('suppliers', 'supplier_name', 'Pasar Induk Bu Eni').id,

@@ -29,21 +29,15 @@ export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientR
     shownId.current = id;
   });
 
-  /** Resolves to whether the ingredient was saved before the user closed the form. */
   async function save() {
-    let wasOpen = false;
     const options = {
       validate: () => requireFields({ name }, t('recipes.ingredient.nameRequired')),
       successMessage: id ? t('recipes.ingredient.saved') : copy('created'),
     };
-    const saved = await form.save(options, async () => {
-      const openedAs = form.opening.current;
-      await form.write();
-      wasOpen = openedAs === form.opening.current;
-    });
+    const saved = await form.save(options);
     // If the user has reopened the same ingredient during the save, close the sheet, because it shows the old values.
     if (saved && id && shownId.current === id) form.close();
-    return wasOpen;
+    return saved;
   }
 
   return (
