@@ -9,22 +9,27 @@ type Props = {
   /** The colour of the tile if the count is not 0. */
   tone: BentoTone;
   count: number;
-  query: UseQueryResult;
+  /** The queries that the count consists of. */
+  queries: UseQueryResult[];
   onPress: () => void;
 };
 
-export function AttentionTile({ label, tone, count, query, onPress }: Props) {
+export function AttentionTile({ label, tone, count, queries, onPress }: Props) {
   const t = useT();
-  if (isDataMissing(query))
-    return <BentoTile label={label} value={UNKNOWN} caption={t('home.tryAgain')} onPress={() => query.refetch()} />;
+  const failed = queries.filter(isDataMissing);
+  const retry = () => {
+    for (const query of failed) query.refetch();
+  };
+  if (failed.length > 0) return <BentoTile label={label} value={UNKNOWN} caption={t('home.tryAgain')} onPress={retry} />;
+  const isLoading = queries.some((query) => query.isLoading);
   return (
     <BentoTile
       tone={count > 0 ? tone : 'success'}
       label={label}
       value={String(count)}
-      caption={t(query.isLoading ? 'home.loading' : count > 0 ? 'home.review' : 'home.clear')}
+      caption={t(isLoading ? 'home.loading' : count > 0 ? 'home.review' : 'home.clear')}
       onPress={onPress}
-      style={loadingStyle(query)}
+      style={loadingStyle({ isLoading })}
     />
   );
 }

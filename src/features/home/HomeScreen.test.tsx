@@ -74,6 +74,16 @@ test('a tile that failed to load shows an error, and a tap loads it again', asyn
   expect(await screen.findByText(await revenueOf(7))).toBeTruthy();
 });
 
+test('one tap on the waiting orders loads both parts of their count again', async () => {
+  failingPaths = /^sales/;
+  await renderScreen(<HomeScreen />);
+  const tile = () => screen.getByRole('button', { name: /Pesanan menunggu/ });
+  await waitFor(() => expect(tile()).toHaveTextContent(/coba lagi/));
+  failingPaths = undefined;
+  fireEvent.press(tile());
+  await waitFor(() => expect(tile()).toHaveTextContent(/meninjau|Aman/));
+});
+
 test.each([
   ['the checklist', /onboarding/, /^\d+ pesanan/],
   ['any response', /^(?!login)/, 'Kasir'],

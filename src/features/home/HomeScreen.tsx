@@ -92,8 +92,7 @@ export function HomeScreen() {
               label={t('home.pending')}
               tone="warning"
               count={paid + proof + unfinishedCount}
-              // The count is complete only after both queries have loaded.
-              query={orders.data ? waitingOrders : orders}
+              queries={[waitingOrders, orders]}
               onPress={openPage('/sales')}
             />
           </BentoCell>
@@ -103,7 +102,7 @@ export function HomeScreen() {
                 label={t('home.lowStock')}
                 tone="soft"
                 count={lowStockCount}
-                query={stock}
+                queries={[stock]}
                 onPress={openPage('/stock-alerts')}
               />
             </BentoCell>

@@ -9,4 +9,4 @@ export const isDataMissing = ({ data, isLoading }: Query): boolean => data === u
 export const UNKNOWN = '–';
 
 /** Makes numbers pale while the first response loads, because they are still 0 and would look real. */
-export const loadingStyle = ({ isLoading }: Query) => isLoading && { opacity: 0.45 };
+export const loadingStyle = ({ isLoading }: Pick<Query, 'isLoading'>) => isLoading && { opacity: 0.45 };

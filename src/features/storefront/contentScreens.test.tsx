@@ -304,3 +304,18 @@ test('a new banner is last in the order, even if its form opens before the list 
   const lastOrder = Math.max(...storedRows('banner').map(({ order }) => order));
   await waitFor(() => expect(screen.getByLabelText('Urutan').props.value).toBe(String(lastOrder + 1)));
 });
+
+test.each([
+  [BannerScreen, 'Tambah banner', 'Pilih produk', 'Beras Pandan Wangi 5 kg'],
+  [BlogsScreen, 'Tambah artikel', 'Tanpa kategori', 'Resep & tips'],
+])('if the choices of the form of %p fail to load, the form can load them again', async (Screen, add, field, choice) => {
+  const restore = intercept(/GET .*\/(products|blog-categories)\?/, respondWith(200, { status: false }));
+  await renderScreen(<Screen />);
+  await screen.findByText('Coba lagi');
+  await press(add);
+  await waitFor(() => expect(screen.getAllByText('Coba lagi')).toHaveLength(2));
+  restore();
+  await press('Coba lagi');
+  await press(field);
+  await press(choice);
+});

@@ -3,6 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { BANNER_TYPE } from '@/core/shop/codes';
 import { num } from '@/lib/numbers/number';
 import { optionsOf } from '@/lib/options';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
@@ -36,7 +37,14 @@ const TARGETS = {
 
 export const targetOf = (type: BannerType | null) => TARGETS[type ?? BANNER_TYPE.PRODUCT] ?? TARGETS.PRODUCT;
 
-export function BannerEditor({ form, page }: { form: RecordForm<typeof bannerRecord>; page?: BannerPage }) {
+type Props = {
+  form: RecordForm<typeof bannerRecord>;
+  page?: BannerPage;
+  /** Loads the choices again. Set this only if they have failed to load. */
+  onRetry?: () => void;
+};
+
+export function BannerEditor({ form, page, onRetry }: Props) {
   const t = useT();
   const { type, type_id } = form.values;
   const target = targetOf(type);
@@ -68,13 +76,14 @@ export function BannerEditor({ form, page }: { form: RecordForm<typeof bannerRec
           // Clear the id. Otherwise, the id of a product could select an article with the same id.
           onChange={(chosen) => chosen !== type && form.set({ type: chosen, type_id: 0 })}
         />
+        {!page && onRetry && <RetryLine message={t('banners.loadFailed')} onRetry={onRetry} />}
         <CrudSelectField
           {...form.pick('type_id')}
           error={form.fieldErrors.type_id || form.fieldErrors.type}
           label={t('banners.target')}
           placeholder={t(target.choose)}
           options={target.options(page)}
-          loading={!page}
+          loading={!page && !onRetry}
           required
         />
       </FormTile>

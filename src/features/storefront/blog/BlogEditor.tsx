@@ -4,6 +4,7 @@ import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { optionsOf } from '@/lib/options';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -23,9 +24,14 @@ export function Article({ text }: { text?: string | null }) {
   return text?.trim() ? <Markdown text={text} /> : <Txt v="small">{t('blogs.nothingToPreview')}</Txt>;
 }
 
-type Props = { form: RecordForm<typeof blogRecord>; categories?: BlogCategory[] };
+type Props = {
+  form: RecordForm<typeof blogRecord>;
+  categories?: BlogCategory[];
+  /** Loads the categories again. Set this only if they have failed to load. */
+  onRetry?: () => void;
+};
 
-export function BlogEditor({ form, categories }: Props) {
+export function BlogEditor({ form, categories, onRetry }: Props) {
   const t = useT();
   const { color, radius } = useUi();
   const { title, article, previewing } = form.values;
@@ -60,12 +66,13 @@ export function BlogEditor({ form, categories }: Props) {
         </CrudField>
       </FormTile>
       <FormTile title={t('blogs.tileDetail')}>
+        {!categories && onRetry && <RetryLine message={t('blogs.loadFailed')} onRetry={onRetry} />}
         <CrudSelectField
           {...form.pick('blog_category_id')}
           label={t('blogs.category')}
           placeholder={t('blogs.chooseCategory')}
           options={optionsOf(categories, 'category_name')}
-          loading={!categories}
+          loading={!categories && !onRetry}
           allowClear
         />
         <DayField {...form.pick('date')} label={t('blogs.date')} helperText={t('blogs.dateHint')} />

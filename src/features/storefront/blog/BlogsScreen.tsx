@@ -44,9 +44,9 @@ export function BlogsScreen() {
         ],
       }}
     >
-      {(page) => (
+      {(page, { error, onRetry }) => (
         <>
-          <BlogEditor form={form} categories={page?.categories} />
+          <BlogEditor form={form} categories={page?.categories} onRetry={error ? onRetry : undefined} />
           <CrudModal
             open={!!previewedPost}
             title={previewedPost?.title || t('blogs.untitled')}

@@ -144,3 +144,22 @@ test('while another tab loads, the reviews of the previous tab cannot be moderat
   await screen.findByText('0 dipilih');
   respond();
 });
+
+test('a review that is closed and reopened while its reply is saved shows the saved reply', async () => {
+  const { id: _, ...putri } = reviewBy('Putri');
+  testShop().store.add('product-reviews', { ...putri, customer: { name: 'Tono' }, admin_reply: null });
+  await openPage('?tab=all');
+  await press(card('Tono'));
+  await type('Balasan toko', 'Makasih');
+  const respond = holdResponses(/PUT .+reply/);
+  await press('Simpan balasan');
+  await waitFor(() => expect(reviewBy('Tono').admin_reply).toBe('Makasih'));
+  await press('Tutup');
+  await gone('Simpan balasan');
+  await press(card('Tono'));
+  await screen.findByText('Simpan balasan');
+  respond();
+  await screen.findByText('Balasan tersimpan');
+  await gone('Simpan balasan');
+  screen.getByText('Makasih');
+});

@@ -43,10 +43,11 @@ export function useReviewDetail(review: ProductReview | null) {
       try {
         const { review: updatedReview, replayed } = await sendAction({ id: review.id, ...request });
         if (updatedReview) change({ currentReview: updatedReview });
-        // Keep the editor open if the user has edited the reply since it was sent.
+        // Keep the editor open if the user has edited the reply since it was sent. Reopening the review is not an edit.
+        const uneditedReplies = [state.reply, editorOf(review).reply];
         if (updatedReview && ['reply', 'remove_reply'].includes(request.action))
           setState((now) =>
-            now.openedReview === review && now.reply === state.reply ? { ...now, ...editorOf(updatedReview) } : now,
+            now.openedReview === review && uneditedReplies.includes(now.reply) ? { ...now, ...editorOf(updatedReview) } : now,
           );
         change({ notice: t(replayed ? 'reviews.replayed' : doneKey), reasonKind: null });
       } catch (error) {
