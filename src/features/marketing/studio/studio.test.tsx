@@ -48,6 +48,19 @@ test('the generated text follows the facts until the user or the AI edits the te
   });
 });
 
+test('after a reset, new facts can be typed at once, even if the AI has not responded yet', async () => {
+  await renderScreen(<ContentStudioModal {...sheetProps()} />);
+  await type('Product Name', 'Kaos polos');
+  const respond = holdResponses(/generate-copy/);
+  await press('AI Enhance');
+  await screen.findByText('Enhancing…');
+  await press('Reset');
+  expect(screen.getByLabelText('Product Name').props.editable).not.toBe(false);
+  await type('Product Name', 'Topi rajut');
+  await screen.findByText('AI Enhance');
+  respond();
+});
+
 test('the offer promoter opens once with the offer from the link, and writes a new text for another channel', async () => {
   const [sale] = testShop().store.where('flash-sales', 'shop_id', 1);
   const props = sheetProps();

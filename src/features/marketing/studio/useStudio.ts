@@ -36,11 +36,12 @@ export function useStudio(defaultShopName = '') {
   async function enhanceWithAi() {
     if (!hasSubject) return toast.error('Add a product name, promo, or shop name first');
     const resetsBefore = resetCount.current;
+    const isAbandoned = () => resetsBefore !== resetCount.current;
     setEnhancing(true);
     try {
       const response = await generate({ ...offer, language, price: intOrNull(price), target_url: url });
       // Ignore the response if the user has cleared the facts in the meantime.
-      if (!response || resetsBefore !== resetCount.current) return;
+      if (!response || isAbandoned()) return;
       setEditedCopy({
         caption: [response.headline, response.caption, response.cta].filter(Boolean).join('\n\n'),
         hashtags: response.hashtags?.length ? response.hashtags : generated.hashtags,
@@ -48,14 +49,17 @@ export function useStudio(defaultShopName = '') {
       });
       toast.success('AI copy generated');
     } catch {
-      toast.error('Unable to generate AI copy');
+      if (!isAbandoned()) toast.error('Unable to generate AI copy');
     } finally {
-      setEnhancing(false);
+      // After a reset, another request may be running.
+      if (!isAbandoned()) setEnhancing(false);
     }
   }
 
   function reset() {
     resetCount.current += 1;
+    // The response will be ignored, so do not keep the fields locked until it arrives.
+    setEnhancing(false);
     setFacts({ ...facts, ...EMPTY_FACTS, shopName: defaultShopName });
     setEditedCopy(undefined);
     setTab('caption');
