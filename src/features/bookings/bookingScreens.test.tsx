@@ -1,12 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { t } from '@/core/i18n/translate';
+import { PassesScreen } from '@/features/customers/passes/PassesScreen';
 import { SalesScreen } from '@/features/orders/SalesScreen';
 import { addDays, formatDay, localDate, shopToday } from '@/lib/time/dates';
 import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
+import type { Row } from '../../../sample-shop/store';
 import { BookingCalendarScreen } from './calendar/BookingCalendarScreen';
 import { BookingDetailScreen } from './detail/BookingDetailScreen';
 import { BookingsScreen } from './list/BookingsScreen';
@@ -97,6 +99,21 @@ test('the cancellation sheet previews the result of each choice, and the deposit
   await press('Ya, sudah');
   await see('DP dikembalikan');
   expect([booking.cancel_reason, sale.status, sale.refunded_amount]).toEqual(['Sakit', 'CANCELED', 50_000]);
+});
+
+test('after a booking is cancelled, the list of passes shows the returned credit', async () => {
+  const { store } = testShop();
+  const passOf = (booking: Row) => store.find('passes', store.find('sales_detail', booking.sales_detail_id)!.customer_pass_id);
+  const booking = store.rows('booking_details').find((row) => row.status === 'BOOKED' && passOf(row))!;
+  const { credits_left, credits_total } = passOf(booking)!;
+  await renderScreen(<PassesScreen />, { path: '/passes', as, routes: { 'booking-detail': BookingDetailScreen } });
+  await see(`Sisa ${credits_left} dari ${credits_total} kredit`);
+  act(() => router.push(`/booking-detail?id=${booking.id}`));
+  await press('Batalkan booking');
+  await press('Ya, batalkan');
+  await see('Booking dibatalkan');
+  act(() => router.back());
+  await see(`Sisa ${credits_left + 1} dari ${credits_total} kredit`);
 });
 
 test('a booking can be moved only to a free time', async () => {

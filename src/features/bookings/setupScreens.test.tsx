@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { router } from 'expo-router';
+import { type Href, router } from 'expo-router';
 import type { ReactElement } from 'react';
 import { t } from '@/core/i18n/translate';
 import { addDays, formatDay, localDate } from '@/lib/time/dates';
@@ -125,6 +125,28 @@ test('if the user has opened another page while a new staff member is saved, tha
   act(() => router.back());
   await screen.findByText('Jam kerja');
 });
+
+test.each([
+  ['staff-detail', BookingStaffDetailScreen, 'booking.staff.phone', '081234500', 'Simpan profil'],
+  ['settings', BookingSettingsScreen, 'booking.set.grace', '17', 'Simpan'],
+])(
+  'if the user leaves the page /booking-%s during a save and comes back, it shows the saved value',
+  async (name, Page, ...texts) => {
+    const [labelKey, value, save] = texts;
+    const path = `/booking-${name}?id=${storedRow('booking-staff', 'name', 'Lestari').id}` as Href & string;
+    await open(<Page />, path);
+    await type(t('id', labelKey), value);
+    const finishRead = holdResponses(/^GET .*booking-(staff|settings)/);
+    await press(save);
+    await screen.findByText(/^Menyimpan/);
+    act(() => router.replace('/'));
+    act(() => router.replace(path));
+    await screen.findByText(save);
+    expect(screen.queryByDisplayValue(value)).toBeNull();
+    finishRead();
+    await screen.findByDisplayValue(value);
+  },
+);
 
 test('a deleted staff member disappears from the list, and is not requested again', async () => {
   const { id: _, ...lestari } = storedRow('booking-staff', 'name', 'Lestari');

@@ -89,8 +89,8 @@ export const useCancelPreviewQuery = (bookingId: number, refundDeposit: boolean,
     enabled: !!bookingId && enabled,
   });
 
-/** Re-read the `sales` too, because an action on a booking can change the order that contains the booking. */
-const STALE_KEYS: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales']];
+/** Re-read `sales` and `passes` too, because an action on a booking can change its order and return credits to a pass. */
+const STALE_KEYS: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales'], ['passes']];
 
 const useBookingAction = <Input, Result>(write: (input: Input) => Promise<Result>, errorText = bookingErrorMessage) =>
   useWriteWithErrorText(write, STALE_KEYS, errorText);

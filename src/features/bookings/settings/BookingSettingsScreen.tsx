@@ -55,7 +55,7 @@ function SettingsForm({ stored, pull, failure }: FormProps) {
   const t = useT();
   const hasPasses = useModuleOn('passes');
   const record = useSettingsRecord(stored);
-  const form = useRecordForm(record);
+  const form = useRecordForm(record, { row: stored, followsRow: true });
   // While the error replaces the fields, `form` keeps the typed values.
   if (failure) return <DashboardFrame {...pull}>{failure}</DashboardFrame>;
 

@@ -28,7 +28,7 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
   const navigation = useNavigation<{ setParams: (params: { id: string }) => void }>();
   const isStillOpen = useIsStillOpen('profile', true);
   const logins = useStaffsQuery({ limit: 100 });
-  const form = useRecordForm(profileRecord, { row: staff });
+  const form = useRecordForm(profileRecord, { row: staff, followsRow: true });
   const { name } = form.values;
 
   async function write() {

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
@@ -16,16 +17,19 @@ import { RewardCard } from './RewardCard';
 import type { ReferralSettings } from './records';
 import { offerSentence, settingsProblem } from './settings';
 
-/** Edits the settings of the referral programme. `settings` are only the initial values of the form. */
+/** Edits the settings of the referral programme. */
 export function SettingsTab({ settings }: { settings: ReferralSettings }) {
   const t = useT();
   const locale = useLocale();
   const coupons = useCouponOptions();
-  const form = useRecordForm(referralRecord, { row: settings, staysOpen: true });
+  const [hasSaved, setSaved] = useState(false);
+  // The first `settings` may be an old copy, so follow the re-read. After a save, the form keeps its values.
+  const form = useRecordForm(referralRecord, { row: settings, staysOpen: true, followsRow: !hasSaved });
 
   async function write() {
     const problem = settingsProblem(form.values);
     if (problem) throw new Error(t(`referral.validation.${problem}`));
+    setSaved(true);
     return form.write();
   }
   const save = () => form.save({ successMessage: t('referral.settings.saved') }, write);

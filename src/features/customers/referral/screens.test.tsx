@@ -1,4 +1,5 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { exportCsv } from '@/platform/files/shareFile';
 import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
@@ -122,6 +123,28 @@ test('settings are validated, a refusal is shown, and the corrected settings are
   await screen.findByText('Pengaturan referral tersimpan');
   await screen.findByText(/sedang nonaktif/);
   expect(rows('referral-settings')).toMatchObject([{ enabled: 0, referrer_points: 1500, hold_days: 20, budget_amount: null }]);
+});
+
+test('if the user leaves the page during a save and comes back, the form shows the saved settings', async () => {
+  await open();
+  await press('Pengaturan');
+  await type('Masa tahan', '33');
+  const finishSave = holdResponses(/^PUT .*referral-settings/);
+  await press('Simpan');
+  await waitFor(() => expect(rows('referral-settings')).toMatchObject([{ hold_days: 33 }]));
+  act(() => router.replace('/'));
+  act(() => router.replace('/referral'));
+  await press('Pengaturan');
+  finishSave();
+  await screen.findByDisplayValue('33');
+
+  await type('Jumlah poin', '1.500');
+  fireEvent.press(screen.getAllByRole('button', { name: 'Tidak ada' })[0]);
+  await press('Aktifkan program referral');
+  await press('Simpan');
+  await screen.findByText(/sedang nonaktif/);
+  fireEvent.press(screen.getAllByRole('button', { name: 'Poin' })[0]);
+  await screen.findByDisplayValue(/^1\.?500$/);
 });
 
 test('a cashier cannot open the referral page, but can see the referrals of a customer', async () => {
