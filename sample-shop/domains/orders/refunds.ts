@@ -17,7 +17,7 @@ const paidForGoods = (sale: Row): number => Math.max(0, sale.gross_total - sale.
 const moneyLeft = (sale: Row): number => sale.gross_total - sale.refunded_amount;
 const shippingLeft = (sale: Row): number => Math.min(sale.delivery_fee - sale.refunded_delivery_fee, moneyLeft(sale));
 
-/** Returns the share of `amount` for some of the units sold. `piecesOf` returns how many units of a line count. */
+/** Returns the part of `amount` that belongs to some of the units sold. For each line, `piecesOf` returns their number. */
 function partOf(amount: number, lines: Row[], piecesOf: (line: Row) => number): number {
   const worth = (count: (line: Row) => number) =>
     sumOf(lines, (line) => ((line.total_price - line.pass_covered_amount) / line.qty) * count(line));

@@ -243,6 +243,8 @@ function finishSale(checkout: OrderInput, bill: Bill, flow: Flow, placed: Placed
   return { sale, ...translatedAlert(words, 'Total changed', message) };
 }
 
+// The whole sale
+
 async function sell(checkout: OrderInput, override?: TotalOverride): Promise<NextView> {
   const { terms, service, payment, words } = checkout;
   const prepared = await prepareBill(checkout, override);

@@ -46,7 +46,7 @@ const texts = addTexts({
   'notifications.checkProof': { id: 'Periksa bukti pesanan #{{id}}', en: 'Check the proof of order #{{id}}' },
   // Shown instead of an order's number, for example for a new review.
   'notifications.noSale': { id: 'Info toko', en: 'Shop info' },
-  // The default description of a notification. With the notification's id, also the title of a notification whose type has no title.
+  // The default description of a notification. If no title is known, the title is this text and the notification's id.
   'notifications.noDesc': { id: 'Notifikasi toko', en: 'Shop notification' },
 });
 

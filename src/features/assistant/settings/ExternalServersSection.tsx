@@ -52,7 +52,7 @@ export function ExternalServersSection({
         <View style={styles.titles}>
           <SectionHead title={t('aiSettings.externalTitle')} subtitle={loading ? '' : counts} />
         </View>
-        {/* If the page fails to load, this section disappears together with its form. */}
+        {/* Disabled while the page loads: if loading fails, this section disappears, and an open form with it. */}
         <Button size="sm" icon="plus" label={t('aiSettings.addExternal')} disabled={loading} onPress={() => form.open()} />
       </View>
       <CrudListToolbar

@@ -84,6 +84,6 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
 }
 
 const styles = StyleSheet.create({
-  /** The page of a new staff member closes after the save, so text that is typed during the save would be lost. */
+  /** After the save, the page of the new staff member replaces this form, so text that is typed meanwhile would be lost. */
   saving: { pointerEvents: 'none' },
 });

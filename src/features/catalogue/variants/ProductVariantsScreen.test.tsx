@@ -231,3 +231,20 @@ test('if a gateway times out, the page says that the new stock may be saved', as
   await screen.findByText(/mungkin sudah/i);
   restore();
 });
+
+test('a price that is typed while new options are applied stays', async () => {
+  await openPage('Kaus Polos');
+  await press('Opsi');
+  await press('Tambah pilihan');
+  await type('Pilihan', 'XXXL');
+  await screen.findByText(/^\d+ baru$/);
+  const respond = holdResponses(/^PUT .*variant-matrix$/);
+  await press('Terapkan');
+  await screen.findByText('Menerapkan…');
+  await press(/^Kombinasi/);
+  await press(variantsOf('Kaus Polos')[0].product_variant_name);
+  await type('Harga', '64000');
+  respond();
+  await screen.findByText(/kombinasi diterapkan$/);
+  expect(screen.getByLabelText('Harga')).toHaveDisplayValue('64000');
+});

@@ -5,6 +5,7 @@ import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { Button } from '@/kit/Button';
+import { useLatest } from '@/kit/hooks/useLatest';
 import { idParam } from '@/lib/links/routeParams';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { RetryLine } from '@/ui/crud/StateBlocks';
@@ -53,6 +54,7 @@ function Tabs({ data, onApplied }: { data: VariantMatrix; onApplied: () => void 
   const t = useT();
   const readOnly = useIsCashier();
   const [pickedTab, setPickedTab] = useState<string>();
+  const latestPickedTab = useLatest(pickedTab);
   const count = data.variants.length;
   const tab = readOnly ? 'combinations' : (pickedTab ?? (count > 0 ? 'combinations' : 'options'));
   const tabs = [
@@ -68,7 +70,12 @@ function Tabs({ data, onApplied }: { data: VariantMatrix; onApplied: () => void 
       {tab === 'combinations' ? (
         <CombinationGrid data={data} readOnly={readOnly} />
       ) : (
-        <VariantGenerator key={signatureOf(data.options)} data={data} onApplied={onApplied} />
+        <VariantGenerator
+          key={signatureOf(data.options)}
+          data={data}
+          // During the write, the user may have opened the other tab. A reset would then close an editor with typed prices.
+          onApplied={() => latestPickedTab.current !== 'combinations' && onApplied()}
+        />
       )}
     </SectionCard>
   );

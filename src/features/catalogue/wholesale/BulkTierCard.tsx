@@ -42,15 +42,17 @@ export function BulkTierCard() {
       />
 
       <SectionHead v="bodyBold" title={t('wholesale.targetTitle')} />
-      <ChipTabs<BulkTiers['mode']>
-        options={[
-          { key: 'category', label: t('wholesale.targetCategory') },
-          { key: 'products', label: t('wholesale.targetProducts') },
-        ]}
-        value={bulk.mode}
-        onChange={(mode) => change({ mode })}
-      />
-      {bulk.mode === 'category' ? <CategoryTarget bulk={bulk} /> : <ProductsTarget bulk={bulk} />}
+      <View style={[styles.target, running === 'apply' && styles.locked]}>
+        <ChipTabs<BulkTiers['mode']>
+          options={[
+            { key: 'category', label: t('wholesale.targetCategory') },
+            { key: 'products', label: t('wholesale.targetProducts') },
+          ]}
+          value={bulk.mode}
+          onChange={(mode) => change({ mode })}
+        />
+        {bulk.mode === 'category' ? <CategoryTarget bulk={bulk} /> : <ProductsTarget bulk={bulk} />}
+      </View>
 
       <View>
         <SwitchRow
@@ -137,4 +139,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   wide: { flex: 1 },
   picked: { gap: 8 },
+  target: { gap: 14 },
+  /** The result would otherwise appear below a category or products that did not get the tiers. */
+  locked: { pointerEvents: 'none' },
 });

@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { holdResponses } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -184,4 +185,20 @@ test('a preview that arrives after the user has changed the choice of products i
   await act(async () => releaseResponse());
   await gone('Menghitung…');
   expect(screen.queryByText(/^Pratinjau \d+ produk/)).not.toBeOnTheScreen();
+});
+
+test('while tiers are applied, the user cannot choose another category, which would seem to have got the tiers', async () => {
+  const nameOf = (id: number) => `${store.find('product-categories', id)!.product_category_name} (#${id})`;
+  const [applied, other] = ['Air Mineral', 'Kaus Polos'].map((name) => nameOf(product(name).product_category_id));
+  await openBulk();
+  await press(/^Kategori/);
+  await press(applied);
+  const respond = holdResponses(/bulk-apply/);
+  await press('Terapkan');
+  await screen.findByText('Menerapkan…');
+  await press(/^Kategori/);
+  expect(screen.queryByText(other)).not.toBeOnTheScreen();
+  respond();
+  await screen.findByText(/^Diterapkan/);
+  screen.getByText(applied);
 });

@@ -65,7 +65,7 @@ test('an adjustment whose response is lost is saved only once, and the next adju
   await confirmTwice(/adjust/, 'Sesuaikan');
   await screen.findByText('Salah catat · Dewi Anggrek');
   restore();
-  // Otherwise, the details would show the old credits after the message, and the user could adjust the pass again.
+  // The message must appear after the re-read. Before it, the details show the old credits, and the user could adjust them again.
   expect(messagesDuringRead).not.toContain(1);
   expect(passesOf('Maya Sari')).toMatchObject([{ credits_left: 5 }]);
 
@@ -74,6 +74,36 @@ test('an adjustment whose response is lost is saved only once, and the next adju
   await type('Alasan', 'Terlalu banyak');
   await press('Sesuaikan');
   await screen.findByText(/^Perubahan itu tidak bisa/);
+});
+
+test('a user who sees the old credits after a lost response does not repeat the adjustment by mistake', async () => {
+  const credits = () => passesOf('Maya Sari')[0].credits_left;
+  const before = credits();
+  const adjust = async () => {
+    await press('Sesuaikan');
+    await type('Kredit (+/−)', '1');
+    await type('Alasan', 'Bonus');
+  };
+  await open();
+  await press('Maya Sari');
+  await adjust();
+  let respond = () => {};
+  const restore = intercept(/adjust/, (send) => {
+    respond = holdResponses(/passes\/\d+$/);
+    return loseResponse(send);
+  });
+  await press('Sesuaikan');
+  await screen.findByText(/mungkin/i);
+  restore();
+  await press('Batal');
+  await adjust();
+  respond();
+  await press('Sesuaikan');
+  await screen.findByText(RegExp(`Periksa dulu\\. Sisa ${before + 1} dari`));
+  expect(credits()).toBe(before + 1);
+  await press('Sesuaikan');
+  await screen.findByText('Paket disesuaikan');
+  expect(credits()).toBe(before + 2);
 });
 
 test('the details of a pass that was adjusted from the list do not offer another adjustment with the old credits', async () => {

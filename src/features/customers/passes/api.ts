@@ -111,12 +111,15 @@ export const listPath = ({ status, expiring_in_days, q, product_id, customer_id 
 export const usePassesQuery = (filter: PassListFilter, enabled = true) =>
   usePagedQuery([...PASSES_KEY, 'list', filter], (page) => r18Call<CustomerPass[]>(listPath(filter, page)), { enabled });
 
+export const fetchPass = async (id: number | undefined) =>
+  filledRecordOf<CustomerPass>(await r18Call(`passes/${id}`), 'Unable to load the pass');
+
 export const usePassDetailQuery = (id: number | undefined) =>
   useQuery({
     queryKey: [...PASSES_KEY, 'detail', id],
-    queryFn: async () => filledRecordOf<CustomerPass>(await r18Call(`passes/${id}`), 'Unable to load the pass'),
+    queryFn: () => fetchPass(id),
     enabled: !!id,
-    // Do not keep old credits, because the user could adjust them a second time.
+    // Do not cache the pass. Otherwise, it would first show the credits from before an adjustment, and the user could repeat it.
     gcTime: 0,
   });
 

@@ -20,7 +20,7 @@ import { type CouponFormProps, CouponScope } from './CouponScope';
 import { limitOf } from './couponRecord';
 import { couponErrors, payloadOf } from './couponValues';
 
-export function CouponForm({ form, choices, isLoading }: CouponFormProps) {
+export function CouponForm({ form, choices, isLoading, onRetry }: CouponFormProps) {
   const t = useT();
   const copy = useCrudCopy();
   const locale = useLocale();
@@ -128,7 +128,7 @@ export function CouponForm({ form, choices, isLoading }: CouponFormProps) {
           />
         </FormTile>
 
-        <CouponScope form={form} choices={choices} isLoading={isLoading} />
+        <CouponScope form={form} choices={choices} isLoading={isLoading} onRetry={onRetry} />
 
         <FormTile title={t('coupons.tile.limits')}>
           <DayField

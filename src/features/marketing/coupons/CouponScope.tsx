@@ -3,6 +3,7 @@ import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -17,13 +18,15 @@ export type CouponFormProps = {
   choices: CouponChoices;
   /** Whether the products and categories are still loading. */
   isLoading: boolean;
+  /** Loads the products and categories again. Set this only if they have failed to load. */
+  onRetry?: () => void;
 };
 
 const FIRST_ORDERS = ['NONE', 'SHOP', 'SELLER'] as const;
 const FUNDERS = ['NONE', 'PLATFORM', 'SELLER'] as const;
 
 /** The fields that limit a coupon to a seller, a category or first orders, and the field for who pays the discount. */
-export function CouponScope({ form, choices, isLoading }: CouponFormProps) {
+export function CouponScope({ form, choices, isLoading, onRetry }: CouponFormProps) {
   const t = useT();
   const { color } = useUi();
   const isMarketplace = useMultivendorFlag();
@@ -44,6 +47,7 @@ export function CouponScope({ form, choices, isLoading }: CouponFormProps) {
 
   return (
     <FormTile title={t('r19.cpn.tile')}>
+      {onRetry && <RetryLine message={t('coupons.loadFailed')} onRetry={onRetry} />}
       {(isMarketplace || !!seller_id) && (
         <CrudSelectField
           {...form.pick('seller_id')}

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { t } from '@/core/i18n/translate';
 import { couponDiscount } from '@/lib/sale/coupon';
 import { holdResponses, intercept, loseResponse, noConnection } from '@/testing/intercept';
@@ -165,4 +165,19 @@ test('while the products, categories and sellers load, the form does not say tha
     await press('Tutup');
   }
   respond();
+});
+
+test('if the products fail to load, the form offers a retry, so that the coupon can still be limited to a product', async () => {
+  const restore = intercept(/products\?/, noConnection);
+  await open();
+  await screen.findByText('Kupon gagal dimuat');
+  await press('Tambah kupon');
+  await type('Nama kupon', 'Khusus air');
+  restore();
+  // The other button is on the page behind the form.
+  fireEvent.press((await screen.findAllByText('Coba lagi'))[1]);
+  await gone('Coba lagi');
+  await press('Semua produk');
+  await press('Air Mineral');
+  expect(screen.getByLabelText('Nama kupon')).toHaveDisplayValue('Khusus air');
 });

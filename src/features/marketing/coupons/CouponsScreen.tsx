@@ -128,7 +128,12 @@ export function CouponsScreen() {
     >
       {button || list.button}
 
-      <CouponForm form={form} choices={choices} isLoading={list.state.isLoading} />
+      <CouponForm
+        form={form}
+        choices={choices}
+        isLoading={list.state.isLoading}
+        onRetry={list.state.error && !list.page ? list.state.onRetry : undefined}
+      />
       {menu.sheets}
     </ListLayout>
   );

@@ -4,6 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { NotSentError, type SubmitOptions } from '@/ui/crud/useCrudSubmit';
 import { type RecordForm, useRecordChange } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
@@ -19,10 +20,15 @@ import { itemsIn, itemText, saleErrors, withItem } from './saleValues';
 
 const TIME_FIELD = { placeholder: 'YYYY-MM-DD HH:mm', required: true } as const;
 
-type Props = { form: RecordForm<typeof flashSaleRecord>; page: FlashSaleListPage | undefined };
+type Props = {
+  form: RecordForm<typeof flashSaleRecord>;
+  page: FlashSaleListPage | undefined;
+  /** Loads the choices again. Set this only if they have failed to load. */
+  onRetry?: () => void;
+};
 type CreateTry = { opening: number; name: string; knownIds: number[] };
 
-export function FlashSaleForm({ form, page }: Props) {
+export function FlashSaleForm({ form, page, onRetry }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const change = useRecordChange(flashSaleRecord);
@@ -97,9 +103,10 @@ export function FlashSaleForm({ form, page }: Props) {
           <MomentField {...form.pick('end_date')} {...TIME_FIELD} label={t('flashSales.end')} />
         </FormTile>
         <FormTile title={t('flashSales.tileProducts')} hint={t('flashSales.tileProductsHint')}>
+          {!page && onRetry && <RetryLine message={t('flashSales.loadFailed')} onRetry={onRetry} />}
           {items.length === 0 && <EmptySlot text={t('flashSales.noItems')} />}
           {items.map((item, i) => (
-            <ItemFields key={item.id} form={form} item={item} position={i + 1} page={page} />
+            <ItemFields key={item.id} form={form} item={item} position={i + 1} page={page} isLoading={!page && !onRetry} />
           ))}
           <Button
             label={t('flashSales.addItem')}

@@ -185,6 +185,20 @@ test('if the back end refuses to send the product variants, the list shows an er
   restore();
 });
 
+test('if the products fail to load, the form offers a retry and keeps what the user has typed', async () => {
+  const restore = intercept(/product-variants/, noConnection);
+  await open();
+  await screen.findByText('Flash sale gagal dimuat');
+  await press('Tambah flash sale');
+  await type('Nama', 'Kilat Sore');
+  restore();
+  // The other button is on the page behind the form.
+  fireEvent.press((await screen.findAllByText('Coba lagi'))[1]);
+  await press('Pilih produk');
+  await press('Air Mineral');
+  expect(screen.getByLabelText('Nama')).toHaveDisplayValue('Kilat Sore');
+});
+
 const productIdOf = (name: string) => testShop().store.where('products', 'product_name', name)[0].id;
 async function addItem(name: string, price: string) {
   await press('Tambah produk');

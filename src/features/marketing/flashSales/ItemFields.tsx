@@ -19,9 +19,10 @@ type Props = {
   /** The number of the item among the visible items, starting at 1. */
   position: number;
   page: FlashSaleListPage | undefined;
+  isLoading: boolean;
 };
 
-export function ItemFields({ form, item, position, page }: Props) {
+export function ItemFields({ form, item, position, page, isLoading }: Props) {
   const t = useT();
   const { color, radius } = useUi();
   const { id } = item;
@@ -39,7 +40,7 @@ export function ItemFields({ form, item, position, page }: Props) {
         label={t('flashSales.product')}
         placeholder={t('flashSales.chooseProduct')}
         options={products}
-        loading={!page}
+        loading={isLoading}
         {...form.pick(`product_id_${id}`)}
         onChange={(product_id) => form.set(fieldsOf(id, { product_id, product_variant_id: null }))}
         required

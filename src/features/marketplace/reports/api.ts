@@ -63,5 +63,5 @@ export function useReportProviderNoShowMutation() {
     return data ?? {};
   }
   const { bookings, calendar } = BOOKING_QUERY_KEYS;
-  return useWriteWithErrorText(record, [REPORTS, bookings, calendar, ['sales'], SELLERS], noShowFailure);
+  return useWriteWithErrorText(record, [REPORTS, bookings, calendar, ['sales'], ['passes'], SELLERS], noShowFailure);
 }

@@ -101,7 +101,7 @@ export function useReportHandling(id: number | null) {
       const [amount, orderId] = [refundOf(outcome), report.booking?.sales_id];
       options.successMessage = providerOutcome(outcome, 'no-show', locale).message;
       if (amount > 0 && orderId && isStillOpen()) setRefund({ amount, orderId });
-      // Without a new note, keep the unsaved note of the report.
+      // If the user typed no note in this dialog, keep the text in the report's own note field.
       if (response.report && fields.note.trim()) note.resetTo(response.report);
     }
     if (await submit(write, options)) closeStep();

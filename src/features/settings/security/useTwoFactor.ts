@@ -25,7 +25,7 @@ type Manage = { mode: 'disable' | 'regenerate'; password: string; code: string }
 
 const DOUBLE_TAP_MS = 500;
 
-/** The user who may have new recovery codes but never saw them, because the response was lost. Kept after the page closes. */
+/** The user who may have new recovery codes but has not seen them. Kept after the page closes. */
 const useUnseenCodes = create<{ unseenBy?: number }>(() => ({}));
 
 /** The steps that switch the second factor on and off. Codes and passwords are kept only until their step ends. */

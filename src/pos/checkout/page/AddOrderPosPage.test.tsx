@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { Alert, Dimensions } from 'react-native';
-import { clearPosCartLines, flushPosCart, reconcilePosCart, usePosCartStore } from '@/pos/cart/cartStore';
+import { addPosCartItem, clearPosCartLines, flushPosCart, reconcilePosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import * as prices from '@/pos/goods/prices';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScannerComponent';
@@ -227,7 +227,7 @@ test('a saved order that is changed, saved and opened again at once keeps its ne
 
   const respond = holdResponses(/saved-order\?/);
   await saveOrder();
-  // The previous list contains the order without its customer.
+  // The old list must disappear, because it contains the order without its new customer.
   await gone(`#${session}`);
   respond();
   await press(`#${session}`);
@@ -319,4 +319,19 @@ test('if another till sells the open order, the cashier is told, and its custome
   act(() => clearPosCartLines());
   await act(() => flushPosCart());
   expect([orderContents(), alert.mock.calls.length]).toEqual([[], 1]);
+});
+
+test('after a look at the invoice of a renewed pass, the order is still open', async () => {
+  await startSale('anggrek');
+  const { session: cart_session } = usePosCartStore.getState();
+  const anggrek = store.rows('shops').find(({ shop_username }) => shop_username === 'anggrek')!;
+  const product = store.where('products', 'shop_id', anggrek.id)[0];
+  await act(async () => void addPosCartItem({ cart_session, product: { id: product.id, price: 500 } }));
+  await press(/^View order/);
+  for (const name of ['Select', 'Rina Wijaya', 'Renew', 'Make invoice']) await press(name);
+  await screen.findByText('Pay now');
+  await press('Back');
+  await gone('Pay now');
+  screen.getByText('Current order');
+  expect(usePosCartStore.getState()).toMatchObject({ session: cart_session, visible: [{ product_id: product.id }] });
 });

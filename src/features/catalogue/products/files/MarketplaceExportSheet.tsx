@@ -80,7 +80,7 @@ export function MarketplaceExportSheet({ open, scope, onClose }: Props) {
     >
       <ChipTabs<Marketplace> options={MARKETPLACE_OPTIONS} value={marketplace} onChange={setMarketplace} />
       {loading && <Txt v="small">{t('marketplaceExport.checking')}</Txt>}
-      {/* After a failed check, `preview` may belong to other products. The user can still try to download the file. */}
+      {/* After a failed check, do not show `preview`, because it belongs to an earlier check, maybe of other products. */}
       {preview && !loading && !hasCheckFailed && <Findings preview={preview} marketplace={marketplace} />}
     </CrudModal>
   );
