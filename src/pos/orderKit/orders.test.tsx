@@ -17,7 +17,7 @@ import { ShippingTrackingPage } from '@/pos/orders/shipping/ShippingTrackingPage
 import { HowToPayQrisAutoPage } from '@/pos/payments/HowToPayQrisAutoPage';
 import { HowToPayBankPage, HowToPayBankVAPage, HowToPayCashPage, HowToPayGopayPage } from '@/pos/payments/InstructionPages';
 import { resetTill, sessionOf } from '@/pos/testing/till';
-import { intercept, noConnection, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { changeSaleStatus, recordSale } from '../../../sample-shop/books/saleRecords';
@@ -201,6 +201,19 @@ describe("an order's page", () => {
     await press('Print Receipt');
     await waitFor(() => expect(mockPrint.mock.lastCall?.[0]).toContain(sale.sales_no));
     expect(mockPrint.mock.lastCall?.[0]).not.toContain('Waiting for payment');
+  });
+
+  test('after a cash sale was marked as paid, the page does not ask for the money while the order is re-read', async () => {
+    const sale = sell(1);
+    const respond = holdResponses(/^PUT .*sales/);
+    markOrderPaidInBackground(sale.id);
+    open('TransactionDetailPage', { sales_id: sale.id, posSale: handoff });
+    await screen.findByText('Pay now');
+    intercept(/pos\/order/, () => new Promise(() => {}));
+    respond();
+    await screen.findByText('Paid • Cash');
+    expect(screen.queryByText(/^Payment received/)).toBeNull();
+    screen.getByText('View Receipt');
   });
 
   test('an order that was found by its number can be moved through all its steps', async () => {

@@ -1,9 +1,10 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useReducer, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { EmptyState } from '@/kit/EmptyState';
 import { AppHeader, Screen } from '@/kit/Screen';
+import { usePosCartStore } from '@/pos/cart/cartStore';
 import { prefetchPosCheckoutData } from '@/pos/checkout/checkoutData';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useUserStore } from '@/pos/data/session';
@@ -53,6 +54,7 @@ export function TransactionDetail(props: Props) {
 
 function Detail({ posSale, embedded, ...ref }: Props) {
   const wide = useTablet();
+  const navigation = useNavigation();
   const openTab = useOpenTab();
   const howToPay = useHowToPay();
   const orderDetail = useOrderDetail(ref, !!posSale?.markPaid);
@@ -73,6 +75,13 @@ function Detail({ posSale, embedded, ...ref }: Props) {
     howToPay(order);
   }, [order, howToPay]);
 
+  function goBack() {
+    const isAboveNewOrder = navigation.getState()?.routes.some(({ name }) => name === 'AddOrderPosPage');
+    // `openTab` would close the order that the cashier is ringing up, and lose its goods.
+    if (isAboveNewOrder && usePosCartStore.getState().visible.length > 0) navigation.goBack();
+    else openTab('Transaction');
+  }
+
   const orderNumber = order.sales_no || ref.sales_no;
   return (
     <Screen
@@ -81,7 +90,7 @@ function Detail({ posSale, embedded, ...ref }: Props) {
         <AppHeader
           title={orderNumber ? `#${orderNumber}` : 'Transaction Detail'}
           subtitle={posDateFormat(order.created_at, 'ddd, DD MMM YYYY · HH:mm')}
-          onBack={embedded ? undefined : () => openTab('Transaction')}
+          onBack={embedded ? undefined : goBack}
           right={<View style={embedded && styles.clearOfClose}>{wide && <OrderStatusPill order={order} />}</View>}
           style={styles.centred}
         />

@@ -21,8 +21,8 @@ type ReadState = {
 
 /** Reads an order, re-reads it after each change, and returns a function that changes its status. */
 export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
-  const [{ order, read, wasSplit }, setReadState] = useState<ReadState>({ order: {}, read: 'loading' });
-  const salesId = Number(ref.sales_id) || order.id;
+  const [{ order: lastRead, read, wasSplit }, setReadState] = useState<ReadState>({ order: {}, read: 'loading' });
+  const salesId = Number(ref.sales_id) || lastRead.id;
   const query = oneOrderQuery(ref);
 
   const readNumbers = useRef({ started: 0, shown: 0, newest: undefined as PosOrder | undefined }).current;
@@ -42,7 +42,7 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
   useOrderEvents(salesId, fetchOrders);
 
   // The till may still be marking this order as paid, even if the user has opened the order from the list of orders.
-  const task = isBeingMarked || nextStatus(order.status) === 'PAID' ? getMarkPaidTask(salesId) : undefined;
+  const task = isBeingMarked || nextStatus(lastRead.status) === 'PAID' ? getMarkPaidTask(salesId) : undefined;
   const [markResult, setMarkResult] = useState<MarkPaidState>('pending');
   useEffect(() => {
     let isMounted = true;
@@ -55,6 +55,11 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
       isMounted = false;
     };
   }, [task, fetchOrders]);
+
+  const markPaidState = task ? markResult : null;
+  // After the till has marked the order as paid, do not ask for the money again while the order is re-read.
+  const isMarkedSince = markPaidState === 'done' && lastRead.status === 'PAYMENT-WAITING';
+  const order: PosOrder = isMarkedSince ? { ...lastRead, status: 'PAID' } : lastRead;
 
   /** `savedData` is set after a split. It is null after a move, and if the result of a split is unknown. */
   function reloadBill(savedData: unknown) {
@@ -93,5 +98,5 @@ export function useOrderDetail(ref: OrderRef, isBeingMarked: boolean) {
     else if (!updatedOrder) setReadState((now) => ({ ...now, order: { ...now.order, status } }));
   }
 
-  return { order, read, wasSplit, fetchOrders, reloadBill, markPaidState: task ? markResult : null, pendingStatus, changeStatus };
+  return { order, read, wasSplit, fetchOrders, reloadBill, markPaidState, pendingStatus, changeStatus };
 }
