@@ -38,7 +38,7 @@ type Props = {
 
 const showLimit = (message: string) => PosAlerts.info(message);
 
-/** After a tap on minus or on the bin, another button may be under the finger. Ignores a second tap that follows at once. */
+/** After a tap on minus or on the bin, another button may be under the finger. Ignores a tap on it that follows at once. */
 function createLineKeys() {
   const pressedAt = { minus: Number.NEGATIVE_INFINITY, bin: Number.NEGATIVE_INFINITY };
   const isSlipAfter = (key: keyof typeof pressedAt) => performance.now() - pressedAt[key] < DOUBLE_TAP_MS;
