@@ -17,7 +17,7 @@ function runInTurn(write: () => Promise<unknown>): Promise<void> {
   return done;
 }
 
-/** Writes the session. If the write fails, deletes the old session, because the next start would use the old tokens. */
+/** Writes the session. If the write fails, deletes the old session. Otherwise, the next start would use its tokens. */
 async function writeSession(session: ShopSession) {
   try {
     await writeSecure(SESSION, JSON.stringify(session));

@@ -148,6 +148,19 @@ test.each([
   },
 );
 
+test('a typed name stays after a refused save, even if another device has changed the staff member', async () => {
+  const lestari = storedRow('booking-staff', 'name', 'Lestari');
+  await openStaff('Lestari');
+  await type('Nama', 'Lestari Ayu');
+  const smoothing = storedRow('products', 'product_name', 'Smoothing');
+  testShop().store.change(lestari, { product_ids: [...lestari.product_ids, smoothing.id] });
+  intercept(/^PUT .*booking-staff/, respondWith(422, { status: false, message: 'Ditolak' }));
+  await press('Simpan profil');
+  await screen.findByText('Ditolak');
+  await screen.findByText(/Smoothing/);
+  screen.getByDisplayValue('Lestari Ayu');
+});
+
 test('a deleted staff member disappears from the list, and is not requested again', async () => {
   const { id: _, ...lestari } = storedRow('booking-staff', 'name', 'Lestari');
   const { id } = testShop().store.add('booking-staff', { ...lestari, name: 'Tari' });

@@ -88,6 +88,8 @@ export function useRefundPreviewQuery(salesId: number, items: readonly RefundIte
     enabled: !!salesId,
     // Another device may have made a refund since the last preview.
     staleTime: 0,
+    // Do not cache the preview. Otherwise, the form would first show the pieces from before a refund.
+    gcTime: 0,
     placeholderData: (previous, query) => (query?.queryKey[2] === salesId ? previous : undefined),
   });
 }

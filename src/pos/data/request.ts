@@ -41,7 +41,7 @@ export type PosRequest<Data = unknown> = {
   share?: { ttlMs?: number };
 };
 
-/** The timeout of a write that a user waits for. Use it only if sending the request twice does no harm. */
+/** A short timeout for a request that a user waits for. Use it for a write only if sending the write twice does no harm. */
 export const REPEATABLE_MS = 15_000;
 /** The time before the till automatically retries a failed read. */
 export const RETRY_DELAY_MS = 5000;

@@ -143,7 +143,7 @@ const NO_SHADOW: Record<string, unknown> = {
   boxShadow: 'none',
 };
 
-/** Maps one property of a shadow or, without `property`, a shadow level such as 2. */
+/** Maps the value of one shadow property. Without `property`, maps a shadow level, as in `shadow: S(2)`. */
 export function S<Value>(value: Value, property?: string): Value {
   if (isClassic()) return value;
   const { style } = getActiveTheme().shadow;

@@ -63,7 +63,7 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
         )}
       </SectionCard>
       <CrudListState
-        // While another view loads, do not say that the list is empty.
+        // While another page or search result loads, do not say that the list is empty.
         isLoading={isPending || (isPlaceholderData && rows.length === 0)}
         isOutdated={isOutdated}
         skeletonCount={3}

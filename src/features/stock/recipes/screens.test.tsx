@@ -95,6 +95,19 @@ test('a button in the form of an ingredient saves the edits before it opens anot
   expect(product('Cabai Merah').cost_price).toBe(77);
 });
 
+test('after a refused save, a button in the form of an ingredient does not discard the edits', async () => {
+  await openIngredients();
+  await press('Cabai Merah');
+  await type('Modal per g (Rp)', '79');
+  const stop = intercept(/PUT .*ingredients/, respondWith(422, { status: false, message: 'Ditolak' }));
+  await press('Simpan');
+  await screen.findByText('Ditolak');
+  stop();
+  await press('Sesuaikan stok');
+  await gone('Modal per g (Rp)');
+  expect(product('Cabai Merah').cost_price).toBe(79);
+});
+
 test('a button in the form of an ingredient does not save an unreadable number', async () => {
   const before = product('Cabai Merah').cost_price;
   await openIngredients();
