@@ -282,6 +282,20 @@ test('after a restart, an order cannot be paid before its courier is loaded', as
   expect((await waitForSale()).delivery_id).toBe(id);
 });
 
+test('if the couriers fail to load, a restaurant does not sell a delivery without its fee', async () => {
+  const restore = intercept(/^GET .*deliver/, noConnection);
+  await openCheckout('kenanga');
+  add('Karedok');
+  await press('Delivery');
+  await screen.findByText('The couriers could not be loaded.');
+  restore();
+  await press('Pay …');
+  await waitForAlert('The couriers could not be loaded.', /connection/);
+  await pay();
+  const { delivery_id } = await waitForSale();
+  expect(rows('deliveries').find(({ id }) => id === delivery_id)?.fee).toBeGreaterThan(0);
+});
+
 test.each([
   ['couriers', /^GET .*deliver/],
   ['payment methods', /^GET .*payments/],

@@ -6,10 +6,12 @@ import { Input } from '@/kit/Input';
 import { FormButton } from '@/ui/crud/PageActions';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
+import { useStaleRecordCheck } from '@/ui/hooks/useStaleRecordCheck';
 import { FieldError, FormTile } from '@/ui/tiles/FormTile';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/bundles';
-import { type Direction, useAssembleMutation } from './api';
+import '@/texts/common';
+import { bundleRecord, type Direction, useAssembleMutation } from './api';
 import type { BundleRecord } from './bundleRecord';
 import { bundleErrorMessage } from './errors';
 
@@ -25,6 +27,13 @@ export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
   const [qtyText, setQtyText] = useState('1');
   const [note, setNote] = useState('');
   const [error, setError] = useState('');
+  // After a lost response, the page may still show the old stock, and the user could assemble the bundles a second time.
+  const { check } = useStaleRecordCheck({
+    live: bundle.stock,
+    read: async () => (await bundleRecord.read(bundle.id)).stock,
+    compare: (now, shown) => now === shown || `${t('common.statusChanged')} ${t('bundles.assemble.help', { stock: now })}`,
+    stale: bundleRecord.stale,
+  });
 
   function submit(direction: Direction) {
     const qty = Number(qtyText);
@@ -32,6 +41,7 @@ export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
     setError('');
     assembling
       .run(async () => {
+        await check();
         await assemble({ id: bundle.id, qty, note: note.trim(), direction });
         toast.success(t(direction === 'assemble' ? 'bundles.assemble.done' : 'bundles.assemble.undone', { qty }));
       })

@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
+import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -74,6 +74,25 @@ test('the assembly form names missing components and reports a lost response, an
   await press('Bongkar');
   await screen.findByText('Stok rakitan sekarang: 12');
   expect(screen.getByDisplayValue('Belum disimpan')).toBeOnTheScreen();
+});
+
+test('a second tap after a lost response does not assemble the bundles twice', async () => {
+  await openList();
+  await press('Paket Sembako Hemat');
+  await screen.findByText('Stok rakitan sekarang: 12');
+  let release = () => {};
+  const restore = intercept(/assemble/, (send) => {
+    release = holdResponses(/GET .*bundles/);
+    return loseResponse(send);
+  });
+  await type('Jumlah', '2');
+  await press('Rakit');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  restore();
+  await press('Rakit');
+  release();
+  await screen.findByText(/Statusnya sudah berubah.*Stok rakitan sekarang: 14/);
+  expect(product('Paket Sembako Hemat').stock).toBe(14);
 });
 
 test('a save that is refused with status 200, or has no connection, keeps the form open', async () => {

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { type Href, useNavigation, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
@@ -22,11 +22,19 @@ export function CustomerSegmentsScreen() {
   const t = useT();
   const locale = useLocale();
   const router = useRouter();
+  const navigation = useNavigation();
   const form = useRecordForm(segmentRecord);
   const remove = useDeleteCustomerSegmentMutation();
   const [view, setView] = useState<SegmentView>();
   // Load the choices for the rules now, because the rows and the editor need them.
   useSegmentOptions();
+
+  function openBroadcasts(path: Href) {
+    const { routes, index } = navigation.getState() ?? { routes: [], index: 0 };
+    // If the user came from the broadcasts page, go back to that page, because it keeps an unfinished message.
+    if (routes[index - 1]?.name === 'whatsapp-broadcasts') router.dismissTo(path);
+    else router.push(path);
+  }
 
   return (
     <RecordsPage
@@ -47,7 +55,7 @@ export function CustomerSegmentsScreen() {
           caption={t('segments.subtitle')}
           loading={loading}
           secondaryLabel={t('segments.goBroadcasts')}
-          onSecondary={() => router.push('/whatsapp-broadcasts')}
+          onSecondary={() => openBroadcasts('/whatsapp-broadcasts')}
         />
       )}
       Row={SegmentRow}
@@ -64,7 +72,7 @@ export function CustomerSegmentsScreen() {
             key: 'broadcast',
             icon: 'volume-2',
             label: t('segments.sendBroadcast'),
-            onPress: () => router.push(`/whatsapp-broadcasts?segment_id=${segment.id}`),
+            onPress: () => openBroadcasts(`/whatsapp-broadcasts?segment_id=${segment.id}`),
           },
         ],
       }}

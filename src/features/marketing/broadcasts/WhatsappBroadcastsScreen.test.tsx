@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { t } from '@/core/i18n/translate';
+import { CustomerSegmentsScreen } from '@/features/customers/segments/CustomerSegmentsScreen';
 import { intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -67,6 +68,22 @@ test('a typed message stays while the user creates the first segment', async () 
   restore();
   await act(async () => router.back());
   await press('Tambah broadcast');
+  await screen.findByDisplayValue('Diskon 20%');
+});
+
+test('a typed message stays if the user returns through the action of a segment', async () => {
+  const restore = intercept(/customer-segments/, respondWith(200, { status: true, data: [] }));
+  await renderScreen(<WhatsappBroadcastsScreen />, {
+    path: '/whatsapp-broadcasts',
+    routes: { 'customer-segments': CustomerSegmentsScreen },
+  });
+  await press('Tambah broadcast');
+  await type('Isi pesan', 'Diskon 20%');
+  restore();
+  await press('Belum ada segmen. Buat dulu');
+  const [segment] = testShop().store.rows('customer-segments');
+  await press(`Aksi lainnya: ${segment.name}`);
+  await press('Kirim broadcast WhatsApp');
   await screen.findByDisplayValue('Diskon 20%');
 });
 

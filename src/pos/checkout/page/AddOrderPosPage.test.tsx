@@ -148,6 +148,27 @@ test('if the catalogue cannot be loaded, the page offers to try again, and the s
   await screen.findByLabelText('Add Baterai AA Isi 4');
 });
 
+test('if the server finds a scanned code only after the order was saved, the next order does not get the product', async () => {
+  const restore = intercept(/&limit=0/, noConnection);
+  await openTill({ as: 'owner@melati.test' });
+  await press('New sale');
+  await screen.findByText('Could not load products');
+  scan(productNamed('Korek Gas').barcode);
+  await waitFor(() => expect(orderContents()).toEqual(['1 Korek Gas']));
+  const { session } = usePosCartStore.getState();
+
+  const respond = holdResponses(/ilike/);
+  scan(productNamed('Baterai AA Isi 4').barcode);
+  await press(/^View order Rp/);
+  await press('Save order for later');
+  await waitFor(() => expect(usePosCartStore.getState().session).not.toBe(session));
+  await act(async () => respond());
+  scan(productNamed('Minyak Goreng 1 L').barcode);
+  await waitFor(() => expect(orderContents()).toContain('1 Minyak Goreng 1 L'));
+  expect(orderContents()).toEqual(['1 Minyak Goreng 1 L']);
+  restore();
+});
+
 test('continuing a saved order saves the current one first, and stops if that fails', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   await startSale();
