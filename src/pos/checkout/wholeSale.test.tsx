@@ -254,6 +254,38 @@ test('a scan during a payment goes to the next order, even if the current one is
   await screen.findByLabelText(/^View order Rp17.500$/);
 });
 
+test('a code scanned during a payment goes to the next order, even if the server finds it late', async () => {
+  const restore = intercept(/&limit=0/, noConnection);
+  await openTill({ as: 'owner@melati.test' });
+  await press('New sale');
+  await screen.findByText('Could not load products');
+  const [battery, oil] = ['Baterai AA Isi 4', 'Minyak Goreng 1 L'].map(
+    (name) => store.where('products', 'product_name', name)[0],
+  );
+  const scan = async (code: string) => {
+    await type(SEARCH, code);
+    fireEvent(screen.getByPlaceholderText(SEARCH), 'submitEditing');
+  };
+  const orderedIds = () => usePosCartStore.getState().visible.map(({ product_id }) => product_id);
+  await scan(lighter.barcode);
+  await press(/^View order Rp4.000$/);
+  await act(() => flushPosCart());
+
+  const finishPayment = holdResponses(ORDER);
+  await pay();
+  await press('Back');
+  const finishSearch = holdResponses(new RegExp(`ilike=.*${battery.barcode}`));
+  await scan(battery.barcode);
+  await act(async () => finishPayment());
+  await screen.findByText('Sale complete');
+  await press('New Order');
+  await scan(oil.barcode);
+  await waitFor(() => expect(orderedIds()).toEqual([oil.id]));
+  await act(async () => finishSearch());
+  await waitFor(() => expect(orderedIds()).toEqual([oil.id, battery.id]));
+  restore();
+});
+
 test('the question of a refused order appears even if the cashier has gone back to the products', async () => {
   await ringUp();
   let respond = () => {};
