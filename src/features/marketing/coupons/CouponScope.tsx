@@ -10,6 +10,7 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/marketing/coupons';
+import '@/texts/marketplace/sellers';
 import type { couponRecord } from './api';
 import type { CouponChoices } from './couponLines';
 
@@ -30,7 +31,7 @@ export function CouponScope({ form, choices, isLoading, onRetry }: CouponFormPro
   const t = useT();
   const { color } = useUi();
   const isMarketplace = useMultivendorFlag();
-  const { isLoading: areSellersLoading } = useSellerOptionsQuery(isMarketplace);
+  const sellersQuery = useSellerOptionsQuery(isMarketplace);
   const { seller_id, category_id, first_order_only, funded_by } = form.values;
 
   const sellers =
@@ -48,13 +49,14 @@ export function CouponScope({ form, choices, isLoading, onRetry }: CouponFormPro
   return (
     <FormTile title={t('r19.cpn.tile')}>
       {onRetry && <RetryLine message={t('coupons.loadFailed')} onRetry={onRetry} />}
+      {sellersQuery.isLoadingError && <RetryLine message={t('sellers.loadFailed')} onRetry={sellersQuery.refetch} />}
       {(isMarketplace || !!seller_id) && (
         <CrudSelectField
           {...form.pick('seller_id')}
           label={t('r19.cpn.seller')}
           helperText={t('r19.cpn.sellerHint')}
           options={sellers}
-          loading={areSellersLoading}
+          loading={sellersQuery.isLoading}
           placeholder={t('r19.cpn.anySeller')}
           clearLabel={t('r19.cpn.anySeller')}
           allowClear

@@ -181,3 +181,13 @@ test('if the products fail to load, the form offers a retry, so that the coupon 
   await press('Air Mineral');
   expect(screen.getByLabelText('Nama kupon')).toHaveDisplayValue('Khusus air');
 });
+
+test('if the sellers fail to load, the form of a marketplace says so and offers a retry', async () => {
+  const restore = intercept(/\/sellers\?/, noConnection);
+  await open();
+  await press('Tambah kupon');
+  await screen.findByText('Daftar penjual gagal dimuat');
+  restore();
+  await press('Coba lagi');
+  await gone('Daftar penjual gagal dimuat');
+});
