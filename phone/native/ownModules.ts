@@ -30,7 +30,7 @@ const standIns = (device: Device): Record<string, Record<string, Call>> => ({
   } satisfies PrinterModule,
 });
 
-/** Returns stand-ins for our own native modules, which check their arguments against the Kotlin code. */
+/** Returns stand-ins for our own native modules. The stand-ins check their arguments against the Kotlin code. */
 export function ownModules(device: Device) {
   const modules: Record<string, Record<string, Call>> = {};
   for (const file of readdirSync('modules', { recursive: true, encoding: 'utf8' }).filter((name) => name.endsWith('Module.kt'))) {

@@ -52,7 +52,7 @@ export const legacyTiersOf = ({ is_grosir, grosir_min_qty: min_qty, grosir_price
 function tiersOf(store: Store, product: Row, variant: Variant): Tier[] {
   const ownTiers = ladderOf(store, product, variant);
   if (!variant) return [...ownTiers, ...legacyTiersOf(product)];
-  // A variant without tiers gets the percentages of its product, but not the fixed prices.
+  // A variant without its own wholesale tiers uses those tiers of its product that lower the price by a percentage.
   return ownTiers.length > 0 ? ownTiers : ladderOf(store, product).filter((tier) => tier.discount_type === 'PERCENT');
 }
 

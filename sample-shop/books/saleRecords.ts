@@ -100,7 +100,10 @@ export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, i
   return Object.assign({ ...sale, sales_id: sale.id }, ...extras);
 }
 
-/** A device that shows an old status could set a paid order back, or pay the order twice. */
+/**
+ * Refuses an earlier status, and a second payment. The user of a device that still shows the old status could otherwise reopen a
+ * paid order, or take the money twice.
+ */
 export function checkStep(sale: Row, status: string) {
   const isBack = !isClosed(status) && PAID.indexOf(status) < PAID.indexOf(sale.status) && STATUSES.includes(status);
   if (isBack || (status === 'PAID' && isSold(sale))) throw new Refusal(409, 'STATUS_PASSED', `Order is already ${sale.status}`);

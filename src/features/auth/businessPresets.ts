@@ -75,7 +75,7 @@ export function useBusinessChoice() {
     async validate(): Promise<boolean> {
       // Without a choice, the new shop gets the default type, which the owner cannot change later.
       if (loading) return false;
-      // If the presets have failed to load, try again before the shop is created.
+      // If the presets have failed to load, try once more. After a second failure, the shop is created with the default type.
       const { data = presets } = hasFailed ? await reload() : {};
       const missing = businessChoiceError(data, choice, locale);
       setError(missing);

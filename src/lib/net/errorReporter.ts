@@ -46,7 +46,7 @@ export function installErrorReporter({ endpoint, app, release, fetch: send, targ
     report('error', error);
     platformHandler?.(error, isFatal);
   });
-  // In development, React Native itself uses this tracker.
+  // In development, React Native already reports unhandled rejections.
   if (!__DEV__)
     target.HermesInternal?.enablePromiseRejectionTracker?.({
       allRejections: true,

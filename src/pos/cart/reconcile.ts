@@ -73,7 +73,7 @@ export function reconcileWithServer(lines: PosCartLine[], rows: PosCartRow[], op
   const rowsFoundById = lines.map(({ _server_id }) =>
     _server_id === null ? undefined : takeRow(({ id }) => `${id}` === `${_server_id}`),
   );
-  // If the server no longer has any row that this till knows, the order has probably ended, for example on another till.
+  // If the server no longer has any cart row that this till knows, another till has probably sold or emptied the order.
   const isOrderOpen = rowsFoundById.some((row) => row);
   const merged = lines.flatMap((line, i) => {
     // Find the row even for a line whose create is still running. Otherwise the row would appear as a second line.

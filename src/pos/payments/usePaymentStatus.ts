@@ -12,7 +12,7 @@ export function usePaymentStatus(order: PosOrder) {
   const [status, setStatus] = useState(order.status || 'PAYMENT-WAITING');
   const [openedAt] = useState(() => performance.now());
 
-  // Each status has a number, so that a late response cannot replace a newer status.
+  // Each payment status gets a number, so that a late response cannot replace a newer status.
   const updateNumbers = useRef({ latest: 0, shown: 0 }).current;
   const showStatus = useCallback(
     (updateNumber: number, newStatus?: string | null) => {

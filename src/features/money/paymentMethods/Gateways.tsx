@@ -75,7 +75,7 @@ function GatewayRow({ name, isLoaded, account, onPress }: RowProps) {
   );
 }
 
-/** The icon needs its own `onPress`, because it is outside the press area of the row. */
+/** The icon needs its own `onPress`, because the press area of the row does not include the icon. */
 function EndIcon({ name, onPress }: { name: string; onPress: () => void }) {
   const { color } = useUi();
   // Screen readers skip the icon, because the row has the same `onPress`.

@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
   track: { flex: 1, height: 3 },
   dot: { width: 34, height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center' },
   label: { marginTop: 6, textAlign: 'center' },
-  // A long bold word cannot wrap, so let it extend a little into the space beside it.
+  // A long bold word cannot wrap, so make its label a little wider than the column.
   longWord: { alignSelf: 'center', width: '112%', maxWidth: '112%' },
 });
