@@ -1,6 +1,4 @@
 import { useT } from '@/core/i18n/translate';
-import { useIsOwner } from '@/core/shop/roles';
-import { useBranchesQuery } from '@/features/operations/branches/api';
 import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -19,8 +17,7 @@ type Props = {
 /** Lets the user choose a branch. Renders nothing unless the user is an owner with more than one branch. */
 export function BranchSelect({ noneText, ...field }: Props) {
   const t = useT();
-  const { options } = useOwnerBranches();
-  const { isLoading, isLoadingError, refetch } = useBranchesQuery({ enabled: useIsOwner() });
+  const { options, isLoading, isLoadingError, refetch } = useOwnerBranches();
   // Without a choice, a form would change the stock of the default branch. So the form cannot be saved before the branches load.
   useReportBusy(isLoading);
   if (isLoadingError) return <RetryLine message={t('branches.loadFailed')} onRetry={refetch} />;

@@ -2,6 +2,9 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { useKept } from '@/kit/hooks/useKept';
 import { CrudLoadMore, useGrowLimit } from './paging';
 
+/** The state of the request for a list page. A form needs this state if the response also contains the choices of its selects. */
+export type ListState = { error: Error | null; onRetry: () => void };
+
 type ListQuery<Page> = (params: { search: string; page: number; limit: number }) => UseQueryResult<Page>;
 
 /** Pass this as `step` for a short list, so that the page can compute figures and filters from all rows. */

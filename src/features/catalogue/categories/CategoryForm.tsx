@@ -2,6 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -15,7 +16,7 @@ import { DescriptionField } from './fields';
 type Props = {
   form: RecordForm<typeof categoryRecord>;
   groups?: CategoryGroup[];
-  groupsState: { error: Error | null; onRetry: () => void };
+  groupsState: ListState;
 };
 
 export function CategoryForm({ form, groups, groupsState }: Props) {

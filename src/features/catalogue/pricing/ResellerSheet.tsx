@@ -2,6 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -16,7 +17,7 @@ import type { resellerRecord } from './resellersApi';
 type Props = {
   form: RecordForm<typeof resellerRecord>;
   customers?: CustomerName[];
-  customersState: { error: Error | null; onRetry: () => void };
+  customersState: ListState;
 };
 
 export function ResellerSheet({ form, customers, customersState }: Props) {

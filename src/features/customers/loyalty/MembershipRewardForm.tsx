@@ -3,6 +3,7 @@ import type { CouponOption } from '@/core/lookups/couponOptions';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -18,8 +19,7 @@ type Props = {
   form: RecordForm<typeof membershipRewardRecord>;
   coupons?: CouponOption[];
   levels?: MemberLevel[];
-  /** The state of the request that loads the coupons and levels. */
-  listState: { error: Error | null; onRetry: () => void };
+  listState: ListState;
 };
 
 export function MembershipRewardForm({ form, coupons, levels, listState }: Props) {

@@ -5,6 +5,7 @@ import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -17,8 +18,7 @@ import type { pointRewardRecord } from './rewardsApi';
 type Props = {
   form: RecordForm<typeof pointRewardRecord>;
   coupons?: CouponOption[];
-  /** The state of the request that loads the coupons. */
-  listState: { error: Error | null; onRetry: () => void };
+  listState: ListState;
 };
 
 export function PointRewardForm({ form, coupons, listState }: Props) {

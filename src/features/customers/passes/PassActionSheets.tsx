@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
@@ -37,6 +38,7 @@ export function PassActionSheets({ form }: Props) {
   const locale = useLocale();
   const shopWords = useShopWords(locale);
   const changePass = usePassActionMutation();
+  const translateError = useErrorTranslator(r18ErrorMessage);
   const { action, pass, request_id } = form.values;
   const sentRequestId = useRef('');
   const describe = (shownPass: CustomerPass) => joinWithDots(passCreditsLine(shownPass, locale), passDateLine(shownPass, locale));
@@ -44,8 +46,7 @@ export function PassActionSheets({ form }: Props) {
   const { check } = useStaleRecordCheck({
     open: form.modal.open,
     live: pass && describe(pass),
-    read: () =>
-      fetchPass(pass?.id).then(describe, (error) => Promise.reject(new Error(r18ErrorMessage(error, locale), { cause: error }))),
+    read: () => fetchPass(pass?.id).then(describe, (error) => Promise.reject(translateError(error))),
     compare: (now, shown) => now === shown || `${t('common.statusChanged')} ${now}`,
     stale: [PASSES_KEY],
   });

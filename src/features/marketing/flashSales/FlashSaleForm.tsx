@@ -6,6 +6,7 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { NotSentError, type SubmitOptions } from '@/ui/crud/useCrudSubmit';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import { type RecordForm, useRecordChange } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
@@ -23,12 +24,11 @@ const TIME_FIELD = { placeholder: 'YYYY-MM-DD HH:mm', required: true } as const;
 type Props = {
   form: RecordForm<typeof flashSaleRecord>;
   page: FlashSaleListPage | undefined;
-  /** Loads the choices again. Set this only if they have failed to load. */
-  onRetry?: () => void;
+  listState: ListState;
 };
 type CreateTry = { opening: number; name: string; knownIds: number[] };
 
-export function FlashSaleForm({ form, page, onRetry }: Props) {
+export function FlashSaleForm({ form, page, listState }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const change = useRecordChange(flashSaleRecord);
@@ -103,10 +103,17 @@ export function FlashSaleForm({ form, page, onRetry }: Props) {
           <MomentField {...form.pick('end_date')} {...TIME_FIELD} label={t('flashSales.end')} />
         </FormTile>
         <FormTile title={t('flashSales.tileProducts')} hint={t('flashSales.tileProductsHint')}>
-          {!page && onRetry && <RetryLine message={t('flashSales.loadFailed')} onRetry={onRetry} />}
+          {listState.error && !page && <RetryLine message={t('flashSales.loadFailed')} onRetry={listState.onRetry} />}
           {items.length === 0 && <EmptySlot text={t('flashSales.noItems')} />}
           {items.map((item, i) => (
-            <ItemFields key={item.id} form={form} item={item} position={i + 1} page={page} isLoading={!page && !onRetry} />
+            <ItemFields
+              key={item.id}
+              form={form}
+              item={item}
+              position={i + 1}
+              page={page}
+              isLoading={!page && !listState.error}
+            />
           ))}
           <Button
             label={t('flashSales.addItem')}

@@ -126,7 +126,7 @@ export function FlashSalesScreen() {
       </CrudListState>
       {button || list.button}
 
-      <FlashSaleForm form={form} page={list.page} onRetry={list.state.error ? list.state.onRetry : undefined} />
+      <FlashSaleForm form={form} page={list.page} listState={list.state} />
       {menu.sheets}
     </DashboardFrame>
   );

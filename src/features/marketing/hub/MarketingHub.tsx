@@ -34,7 +34,7 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
   const heroColors = useBentoPalette('accent');
   const router = useRouter();
   const openCalendar = () => router.push('/marketing-calendar');
-  const waitingText = (count: null | undefined) => (count === null ? t('marketingHub.unread') : '...');
+  const waitingText = useWaitingText();
   const planned = scheduledCount ? `${scheduledCount} ${t('marketingHub.scheduled')}` : t('marketingHub.calendarNone');
 
   return (
@@ -83,13 +83,13 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
       <HubTile
         icon="calendar"
         label={t('marketingHub.calendar')}
-        status={scheduledCount == null ? waitingText(scheduledCount) : planned}
+        status={scheduledCount == null ? waitingText(scheduledCount === null) : planned}
         onPress={openCalendar}
       />
       <HubTile
         icon="clock"
         label={t('marketingHub.history')}
-        status={campaignCount == null ? waitingText(campaignCount) : `${campaignCount} ${t('marketingHub.campaigns')}`}
+        status={campaignCount == null ? waitingText(campaignCount === null) : `${campaignCount} ${t('marketingHub.campaigns')}`}
         onPress={() => router.push('/marketing-history')}
       />
       <AutomationsTile onPress={() => router.push('/marketing-automations')} />
@@ -120,23 +120,30 @@ const HubTile = ({ status, ...tile }: TileProps) => (
   </BentoCell>
 );
 
+/** Returns a function for the text that replaces a number until the number has loaded. */
+function useWaitingText() {
+  const t = useT();
+  return (hasFailed: boolean) => (hasFailed ? t('marketingHub.unread') : '...');
+}
+
 /** The count includes automations of disabled modules. */
 function AutomationsTile({ onPress }: Pick<TileProps, 'onPress'>) {
   const t = useT();
+  const waitingText = useWaitingText();
   const { data, isError } = useMarketingAutomationsQuery();
   const count = data && `${data.filter(({ enabled }) => isOn(enabled)).length}/${data.length} ${t('marketingHub.on')}`;
-  const status = count ?? (isError ? t('marketingHub.unread') : '...');
-  return <HubTile icon="zap" label={t('marketingHub.automations')} status={status} onPress={onPress} />;
+  return <HubTile icon="zap" label={t('marketingHub.automations')} status={count ?? waitingText(isError)} onPress={onPress} />;
 }
 
 function BroadcastsTile({ onPress }: Pick<TileProps, 'onPress'>) {
   const t = useT();
+  const waitingText = useWaitingText();
   const { data, isError } = useWaBroadcastsQuery({ page: 1, limit: 5 });
   const rows = data?.rows ?? [];
   const sent = rows.filter(({ status }) => /^(sent|completed)$/i.test(status ?? '')).length;
   const count = rows.length > 0 ? `${sent}/${rows.length} ${t('marketingHub.broadcastsSent')}` : t('marketingHub.broadcastsNone');
-  const waitingText = isError ? t('marketingHub.unread') : '...';
-  return <HubTile icon="volume-2" label={t('marketingHub.broadcasts')} status={data ? count : waitingText} onPress={onPress} />;
+  const status = data ? count : waitingText(isError);
+  return <HubTile icon="volume-2" label={t('marketingHub.broadcasts')} status={status} onPress={onPress} />;
 }
 
 const styles = StyleSheet.create({

@@ -6,6 +6,7 @@ import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { MeetingLinkField } from '@/ui/fields/MeetingLinkField';
@@ -22,8 +23,7 @@ import { useSellerShopType } from './useSellerTerms';
 type Props = {
   form: RecordForm<ReturnType<typeof sellerRecord>>;
   customers?: CustomerName[];
-  /** The state of the request that loads the customers. */
-  listState: { error: Error | null; onRetry: () => void };
+  listState: ListState;
 };
 
 export function SellerForm({ form, customers, listState }: Props) {

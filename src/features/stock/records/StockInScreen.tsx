@@ -62,7 +62,7 @@ export function StockInScreen() {
     >
       {button}
 
-      <StockInForm form={form} lists={page} onRetry={state.error ? state.onRetry : undefined} />
+      <StockInForm form={form} lists={page} listState={state} />
       {menu.sheets}
     </ListLayout>
   );

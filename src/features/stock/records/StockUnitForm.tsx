@@ -6,6 +6,7 @@ import { isIsoDay } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -19,11 +20,10 @@ import { unitStatusOptions } from './rules';
 type Props = {
   form: RecordForm<typeof stockUnitRecord>;
   products?: ProductName[];
-  /** Loads the choices again. Set this only if they have failed to load. */
-  onRetry?: () => void;
+  listState: ListState;
 };
 
-export function StockUnitForm({ form, products, onRetry }: Props) {
+export function StockUnitForm({ form, products, listState }: Props) {
   const t = useT();
   const locale = useLocale();
   const copy = useCrudCopy();
@@ -47,13 +47,13 @@ export function StockUnitForm({ form, products, onRetry }: Props) {
     >
       <FormCanvas>
         <FormTile title={t('stocks.record')}>
-          {!products && onRetry && <RetryLine message={t('stocks.loadFailed')} onRetry={onRetry} />}
+          {listState.error && !products && <RetryLine message={t('stocks.loadFailed')} onRetry={listState.onRetry} />}
           <CrudSelectField
             {...form.pick('product_id')}
             label={t('stockRecord.product')}
             placeholder={t('stockRecord.productPh')}
             options={optionsOf(products, 'product_name')}
-            loading={!products && !onRetry}
+            loading={!products && !listState.error}
             required
           />
           <CrudSelectField

@@ -81,7 +81,7 @@ export function StocksScreen() {
     >
       {button}
 
-      <StockUnitForm form={form} products={products} onRetry={state.error ? state.onRetry : undefined} />
+      <StockUnitForm form={form} products={products} listState={state} />
       {menu.sheets}
     </ListLayout>
   );

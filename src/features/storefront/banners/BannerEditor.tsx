@@ -4,6 +4,7 @@ import { BANNER_TYPE } from '@/core/shop/codes';
 import { num } from '@/lib/numbers/number';
 import { optionsOf } from '@/lib/options';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
@@ -40,11 +41,10 @@ export const targetOf = (type: BannerType | null) => TARGETS[type ?? BANNER_TYPE
 type Props = {
   form: RecordForm<typeof bannerRecord>;
   page?: BannerPage;
-  /** Loads the choices again. Set this only if they have failed to load. */
-  onRetry?: () => void;
+  listState: ListState;
 };
 
-export function BannerEditor({ form, page, onRetry }: Props) {
+export function BannerEditor({ form, page, listState }: Props) {
   const t = useT();
   const { type, type_id } = form.values;
   const target = targetOf(type);
@@ -76,14 +76,14 @@ export function BannerEditor({ form, page, onRetry }: Props) {
           // Clear the id. Otherwise, the id of a product could select an article with the same id.
           onChange={(chosen) => chosen !== type && form.set({ type: chosen, type_id: 0 })}
         />
-        {!page && onRetry && <RetryLine message={t('banners.loadFailed')} onRetry={onRetry} />}
+        {listState.error && !page && <RetryLine message={t('banners.loadFailed')} onRetry={listState.onRetry} />}
         <CrudSelectField
           {...form.pick('type_id')}
           error={form.fieldErrors.type_id || form.fieldErrors.type}
           label={t('banners.target')}
           placeholder={t(target.choose)}
           options={target.options(page)}
-          loading={!page && !onRetry}
+          loading={!page && !listState.error}
           required
         />
       </FormTile>

@@ -25,7 +25,7 @@ export function BannerScreen() {
       onAdd={() => form.open({ ...bannerRecord.values(), order: '' })}
       menu={{ kind: 'Banner', nameOf: (banner) => banner.title, onEdit: form.edit, onDelete }}
     >
-      {(page, { error, onRetry }) => <BannerEditor form={form} page={page} onRetry={error ? onRetry : undefined} />}
+      {(page, state) => <BannerEditor form={form} page={page} listState={state} />}
     </ContentPage>
   );
 }

@@ -5,6 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { optionsOf } from '@/lib/options';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -27,11 +28,10 @@ export function Article({ text }: { text?: string | null }) {
 type Props = {
   form: RecordForm<typeof blogRecord>;
   categories?: BlogCategory[];
-  /** Loads the categories again. Set this only if they have failed to load. */
-  onRetry?: () => void;
+  listState: ListState;
 };
 
-export function BlogEditor({ form, categories, onRetry }: Props) {
+export function BlogEditor({ form, categories, listState }: Props) {
   const t = useT();
   const { color, radius } = useUi();
   const { title, article, previewing } = form.values;
@@ -66,13 +66,13 @@ export function BlogEditor({ form, categories, onRetry }: Props) {
         </CrudField>
       </FormTile>
       <FormTile title={t('blogs.tileDetail')}>
-        {!categories && onRetry && <RetryLine message={t('blogs.loadFailed')} onRetry={onRetry} />}
+        {listState.error && !categories && <RetryLine message={t('blogs.loadFailed')} onRetry={listState.onRetry} />}
         <CrudSelectField
           {...form.pick('blog_category_id')}
           label={t('blogs.category')}
           placeholder={t('blogs.chooseCategory')}
           options={optionsOf(categories, 'category_name')}
-          loading={!categories && !onRetry}
+          loading={!categories && !listState.error}
           allowClear
         />
         <DayField {...form.pick('date')} label={t('blogs.date')} helperText={t('blogs.dateHint')} />

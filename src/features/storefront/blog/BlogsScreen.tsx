@@ -44,9 +44,9 @@ export function BlogsScreen() {
         ],
       }}
     >
-      {(page, { error, onRetry }) => (
+      {(page, state) => (
         <>
-          <BlogEditor form={form} categories={page?.categories} onRetry={error ? onRetry : undefined} />
+          <BlogEditor form={form} categories={page?.categories} listState={state} />
           <CrudModal
             open={!!previewedPost}
             title={previewedPost?.title || t('blogs.untitled')}

@@ -84,12 +84,14 @@ export function useUpdateReviewSettingsMutation() {
   const cache = useQueryClient();
   async function save(moderation_mode: ModerationMode) {
     const options = { method: 'PUT', body: { moderation_mode } };
-    const request = requestRecord<ReviewSettings>('settings', 'Unable to save review settings', options);
-    // The change may be saved although the response was lost.
-    request.catch((error) => {
+    try {
+      const saved = await requestRecord<ReviewSettings>('settings', 'Unable to save review settings', options);
+      cache.setQueryData(SETTINGS, saved);
+    } catch (error) {
+      // The back end may have saved the setting although the response was lost, so re-read the setting.
       if (isResultUnknown(error)) cache.invalidateQueries({ queryKey: SETTINGS });
-    });
-    cache.setQueryData(SETTINGS, await request);
+      throw error;
+    }
   }
   return useWriteWithErrorText(save, [STATS], reviewErrorMessage);
 }

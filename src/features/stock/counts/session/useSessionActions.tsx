@@ -14,8 +14,8 @@ import { useStaleRecordCheck } from '@/ui/hooks/useStaleRecordCheck';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
 import '@/texts/stock/counts';
+import { useNextPage } from '@/ui/hooks/useNextPage';
 import { stockErrorMessage } from '../../errors';
-import { useNextPage } from '../../useNextPage';
 import {
   fetchAllOpnameLines,
   fetchOpnameChanges,

@@ -13,7 +13,7 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/stock';
-import { useNextPage } from '../../useNextPage';
+import { useNextPage } from '@/ui/hooks/useNextPage';
 import { createPurchaseOrder, fetchPurchaseOrder, poKeys, poVariants, updatePurchaseOrder, useMarkOrderedMutation } from '../api';
 import { PoApiError, poErrorMessage } from '../errors';
 import { PO_LINES_MAX, PO_QTY_MAX, type PoProductRow, type PoVariantRow, type PurchaseOrderRecord } from '../records';

@@ -54,7 +54,7 @@ export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
     stale: [transferKeys.all],
   });
   const allowed = allowedActions(transfer, access);
-  // "submitted" keeps the sheet open even if the status changes, because the user may need to retry.
+  // After the receipt is submitted, its sheet stays open even if the status of the transfer changes: the user may need to retry.
   const [receipt, setReceipt] = useState<'closed' | 'open' | 'submitted'>(receiveAtOnce ? 'open' : 'closed');
   const [menuOpen, setMenuOpen] = useState(false);
 

@@ -10,7 +10,7 @@ import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock/transfers';
-import { useNextPage } from '../../useNextPage';
+import { useNextPage } from '@/ui/hooks/useNextPage';
 import { fetchTransfer } from '../api';
 import { isTransferError, TransferApiError } from '../errors';
 import type { StockTransferRecord, TransferWithLines } from '../records';
