@@ -19,21 +19,21 @@ export type PaymentFlow = 'cash' | 'qris' | 'other';
 /** A payment method, or the payment record of an order. */
 type Payment = (Partial<PosPaymentMethod> & { payments?: Pick<PosPaymentMethod, 'mst_payment_id'> | null }) | null | undefined;
 
-const CASH = 1;
-const AUTOMATIC_QRIS = 11;
+/** The back end's ids of the payment methods with a payment page of their own. */
+export const PAYMENT_KIND = { cash: 1, bankTransfer: 2, virtualAccount: 9, paymentLink: 10, automaticQris: 11 };
 
 export const paymentCode = (payment: Payment): string => String(payment?.mst_payments?.code ?? payment?.code ?? '').toLowerCase();
 
 export const isCashPayment = (payment: Payment): boolean =>
   paymentCode(payment) === 'cash' ||
-  [payment?.mst_payments?.id, payment?.mst_payment_id].some((id) => Number(id) === CASH) ||
+  [payment?.mst_payments?.id, payment?.mst_payment_id].some((id) => Number(id) === PAYMENT_KIND.cash) ||
   /cash|tunai/i.test(payment?.mst_payments?.payment_name ?? '');
 
 export function getPaymentFlow(payment: Payment): PaymentFlow {
   if (isCashPayment(payment)) return 'cash';
   const methodId = num(payment?.mst_payment_id ?? payment?.mst_payments?.id ?? payment?.payments?.mst_payment_id);
   const isNamedQris = /qris/i.test(`${paymentCode(payment)} ${payment?.mst_payments?.payment_name ?? ''}`);
-  return methodId === AUTOMATIC_QRIS || isNamedQris ? 'qris' : 'other';
+  return methodId === PAYMENT_KIND.automaticQris || isNamedQris ? 'qris' : 'other';
 }
 
 export const MAX_CASH_DIGITS = 12;

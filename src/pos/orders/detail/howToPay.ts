@@ -1,15 +1,15 @@
 import { useCallback } from 'react';
 import { openLink } from '@/platform/apps/openLink';
 import { type PosOrder, paymentMethodId } from '@/pos/data/orderRecord';
+import { PAYMENT_KIND } from '@/pos/data/payment';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 
-const PAYMENT_LINK = 10;
 const PAGES = new Map<number, Extract<keyof RootStackParams, `HowToPay${string}`>>([
-  [1, 'HowToPayCashPage'],
-  [2, 'HowToPayBankPage'],
-  [9, 'HowToPayBankVAPage'],
-  [11, 'HowToPayQrisAutoPage'],
+  [PAYMENT_KIND.cash, 'HowToPayCashPage'],
+  [PAYMENT_KIND.bankTransfer, 'HowToPayBankPage'],
+  [PAYMENT_KIND.virtualAccount, 'HowToPayBankVAPage'],
+  [PAYMENT_KIND.automaticQris, 'HowToPayQrisAutoPage'],
 ]);
 
 /** Returns a function that opens the payment page for the order's payment method, or the link of the payment gateway. */
@@ -18,7 +18,7 @@ export function useHowToPay() {
   return useCallback(
     (order: PosOrder) => {
       const method = paymentMethodId(order);
-      if (method === PAYMENT_LINK) openLink(order.trx?.deeplink_redirect_url, { apps: true });
+      if (method === PAYMENT_KIND.paymentLink) openLink(order.trx?.deeplink_redirect_url, { apps: true });
       else push(PAGES.get(method) ?? 'HowToPayGopayPage', { orders: order });
     },
     [push],

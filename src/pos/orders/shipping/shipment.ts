@@ -2,6 +2,7 @@ import { storefrontUrl } from '@/lib/links/storefrontUrl';
 import { receiptMoney } from '@/lib/numbers/money';
 import type { PosShopLook } from '@/pos/data/globalState';
 import { type PosOrder, paymentMethodId, readShippingMeta } from '@/pos/data/orderRecord';
+import { PAYMENT_KIND } from '@/pos/data/payment';
 import { posDateFormat } from '@/pos/data/posDate';
 import { withoutRefunded } from '@/pos/orderKit/orderStatus';
 import { soldByName } from '@/pos/signin/staff';
@@ -9,7 +10,6 @@ import { buildCourierLogoDataUrl } from './courierLogos';
 import { hasDisplayValue, NONE, type ShippingLabelData } from './shippingLabelHtml';
 
 const COURIER_DELIVERY = 8;
-const CASH = 1;
 /** The assumed weight of a product for which the shop has entered no weight. */
 const DEFAULT_WEIGHT_GRAMS = 500;
 
@@ -99,7 +99,7 @@ export function shippingLabelData(order: PosOrder, sender: Sender): ShippingLabe
     totalWeightKg: `${(Math.max(1, grams) / 1000).toFixed(1)} Kg`,
     // The courier collects the money for a cash order. If staff sold the order, the customer has already paid at the till.
     codValue:
-      paymentMethodId(order) === CASH && !soldByName(order)
+      paymentMethodId(order) === PAYMENT_KIND.cash && !soldByName(order)
         ? receiptMoney(publicShop.shop_currency || 'Rp', order.total_price)
         : NONE,
     note: firstValue(lines.map(({ notes }) => notes).find(hasDisplayValue), note, NONE),
