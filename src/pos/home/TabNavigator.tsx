@@ -7,7 +7,7 @@ import {
   type TabRouterOptions,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FadeIn } from '@/pos/kit/FadeIn';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
@@ -28,7 +28,7 @@ function TabNavigator({ children }: { children: ReactNode }) {
   const { routes, routeNames, index } = state;
   const current = routes[index];
   const [visited] = useState(() => new Set<string>());
-  visited.add(current.key);
+  useLayoutEffect(() => void visited.add(current.key));
 
   // Keep these functions stable. Otherwise, each change of the tab would re-render even the unchanged tab buttons.
   const { open: openTab, pressHandlers } = useMemo(() => {
@@ -54,7 +54,7 @@ function TabNavigator({ children }: { children: ReactNode }) {
     <ShellFrame tabs={tabs} openTab={openTab}>
       {routes.map(
         ({ key }) =>
-          visited.has(key) && (
+          (key === current.key || visited.has(key)) && (
             <TabScene key={key} active={key === current.key}>
               {descriptors[key].render()}
             </TabScene>
