@@ -19,7 +19,7 @@ export type ListQuery = {
   filters?: Record<string, string | number | boolean | null | undefined>;
 };
 
-/** Builds the query string of a list: `sales?${buildLegacyListQuery({ … })}`. */
+/** Builds the query string of a list: `sales?${buildLegacyListQuery({ … })}`. There is no newer format, despite the name. */
 export function buildLegacyListQuery(query: ListQuery): URLSearchParams {
   const { datatable = true, draw = 1, page = 1, limit = 10, orderBy, orderDirection, filters = {} } = query;
   const params = new URLSearchParams({

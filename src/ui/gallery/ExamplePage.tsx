@@ -16,6 +16,7 @@ import { type Shelf, shelfRecord, useDeleteShelf, useShelves } from './exampleAp
  * - the form, the requests and the test in this folder
  * - texts/example.ts, and the title of the page in texts/routeTexts.ts
  * - sample-shop/domains/example.ts, and its import in sample-shop/createShop.ts
+ * - an entry in shell/menuTable.ts, or nobody finds the page
  * - routes/branches.tsx as the route, because the example's own route opens the home page in a release build
  */
 export function ExamplePage() {
