@@ -1,10 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { isResultUnknown, isWriteUnconfirmed } from '@/core/api/send';
+import { isResultUnknown } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { newCreditRequestId } from '@/lib/net/requestId';
 import { rowsOf } from '@/lib/net/responseBody';
 import { formatIdr } from '@/lib/numbers/money';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -17,23 +16,16 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
 import '@/texts/orders/credit';
 import { joinWithDots } from '@/lib/text/joinWithDots';
-import { useDebtCheck, useIsPaidDownTo, usePaymentPreviewQuery, useRecordPaymentMutation } from './api';
+import { usePaymentPreviewQuery, useRecordPaymentMutation } from './api';
 import { creditErrorMessage } from './messages';
 import { type CreditPaymentPreview, type CreditPaymentRequest, PAYMENT_METHODS } from './records';
-import { useCreditFailure } from './useCreditFailure';
+import { newDebtWrite, useDebtWrite } from './useDebtWrite';
 
-/** The initial values of the sheet. The request id stays the same until the sheet is opened again. */
 export const newPayment = () => ({
   amount: '',
   method: 'CASH' as CreditPaymentRequest['method'],
   reference: '',
-  requestId: newCreditRequestId('pay'),
-  /** The amount of a payment that was sent and not refused. This payment may already be recorded. */
-  sentAmount: 0,
-  /** The method and reference of that payment. */
-  sentDetails: '',
-  /** The debt before that payment. */
-  debtBefore: 0,
+  ...newDebtWrite('pay'),
 });
 
 type Props = {
@@ -50,11 +42,8 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
   const t = useT();
   const locale = useLocale();
   const recordPayment = useRecordPaymentMutation();
-  const debt = { receivableId, customerId };
-  const { shown: outstanding, check } = useDebtCheck(debt, props.outstanding ?? 0, form.modal.open);
-  const isPaidDownTo = useIsPaidDownTo(debt);
-  const { method, reference, requestId, sentAmount, sentDetails, debtBefore } = form.values;
-  const failureOf = useCreditFailure(requestId, form.modal.open);
+  const { shownDebt: outstanding, save } = useDebtWrite(form, { receivableId, customerId }, props.outstanding ?? 0);
+  const { method, reference, requestId, sent } = form.values;
   const amount = Number(form.values.amount);
   const buildPayment = (reference?: string): CreditPaymentRequest => ({
     customer_id: customerId,
@@ -67,34 +56,18 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
 
   const isTypingDone = useDebouncedValue(amount, 350) === amount;
   // If the first request was recorded, the preview could refuse the payment as too high, and prevent a retry.
-  const mayBeRecorded = form.busy || sentAmount === amount;
+  const mayBeRecorded = form.busy || sent?.amount === amount;
   const preview = usePaymentPreviewQuery(form.modal.open && isTypingDone ? buildPayment() : null, mayBeRecorded);
   const refusal = !mayBeRecorded && preview.error ? creditErrorMessage(preview.error, locale) : null;
 
-  function submitPayment() {
-    const opening = form.opening.current;
-    const paymentDetails = `${method} ${reference.trim()}`;
-    const isRepeat = sentAmount === amount && sentDetails === paymentDetails;
-    let isRecorded = false;
-    async function checkIfRecorded() {
-      // A colleague may have recorded the same payment on another device, so a retry could reduce the debt twice.
-      isRecorded = await isPaidDownTo(debtBefore - amount).catch((error) => Promise.reject(failureOf(error)));
-    }
-    async function write() {
-      if (isRecorded) return;
-      if (!isRepeat) form.set({ sentAmount: amount, sentDetails: paymentDetails, debtBefore: outstanding });
-      await recordPayment(buildPayment(reference.trim() || undefined)).catch((error) => {
-        // The user may have reopened the sheet for another payment in the meantime.
-        if (!isWriteUnconfirmed(error) && opening === form.opening.current) form.set({ sentAmount, sentDetails, debtBefore });
-        throw failureOf(error);
-      });
-    }
-    return form.save(write, {
-      check: isRepeat ? checkIfRecorded : check,
+  const submitPayment = () =>
+    save({
+      amount,
+      details: `${method} ${reference.trim()}`,
+      send: () => recordPayment(buildPayment(reference.trim() || undefined)),
       validate: () => ({ amount: amount <= 0 ? t('credit.pay.amountRequired') : null }),
       successMessage: t('credit.pay.recorded'),
     });
-  }
 
   return (
     <CrudModal

@@ -1,6 +1,4 @@
-import { isWriteUnconfirmed } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
-import { newCreditRequestId } from '@/lib/net/requestId';
 import { formatIdr, groupedThousands } from '@/lib/numbers/money';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
@@ -9,17 +7,13 @@ import { MoneyField } from '@/ui/fields/NumberField';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/fields';
 import '@/texts/orders/credit';
-import { useDebtCheck, useIsPaidDownTo, useWriteOffMutation } from './api';
-import { useCreditFailure } from './useCreditFailure';
+import { useWriteOffMutation } from './api';
+import { newDebtWrite, useDebtWrite } from './useDebtWrite';
 
 export const newWriteOff = () => ({
   reason: '',
   amount: '',
-  requestId: newCreditRequestId('wo'),
-  /** The amount and the reason of a write-off that was sent and may already be recorded. */
-  sentDetails: '',
-  /** The debt before that write-off. */
-  debtBefore: 0,
+  ...newDebtWrite('wo'),
 });
 
 type Props = { form: CrudForm<ReturnType<typeof newWriteOff>>; receivableId: number; due: number };
@@ -27,39 +21,24 @@ type Props = { form: CrudForm<ReturnType<typeof newWriteOff>>; receivableId: num
 export function WriteOffForm({ form, receivableId, due: currentDue }: Props) {
   const t = useT();
   const writeOff = useWriteOffMutation();
-  const { shown: due, check } = useDebtCheck({ receivableId }, currentDue, form.modal.open);
-  const isPaidDownTo = useIsPaidDownTo({ receivableId });
-  const { requestId, sentDetails, debtBefore } = form.values;
-  const failureOf = useCreditFailure(requestId, form.modal.open);
+  const { shownDebt: due, save } = useDebtWrite(form, { receivableId }, currentDue);
+  const { requestId, sent } = form.values;
   const reason = form.values.reason.trim();
   const amount = Number(form.values.amount);
 
   const validate = () => ({
     reason: reason.length < 3 ? t('credit.writeOff.reasonRequired') : null,
-    amount:
-      form.values.amount && !amount ? t('fields.aboveZero') : !sentDetails && amount > due ? t('credit.writeOff.tooMuch') : null,
+    amount: form.values.amount && !amount ? t('fields.aboveZero') : !sent && amount > due ? t('credit.writeOff.tooMuch') : null,
   });
 
-  function submitWriteOff() {
-    const opening = form.opening.current;
-    const details = `${amount} ${reason}`;
-    const isRepeat = sentDetails === details;
-    let isRecorded = false;
-    async function checkIfRecorded() {
-      // If the debt has fallen by the amount of the write-off, assume that the earlier attempt was recorded.
-      isRecorded = await isPaidDownTo(amount ? debtBefore - amount : 0).catch((error) => Promise.reject(failureOf(error)));
-    }
-    async function write() {
-      if (isRecorded) return;
-      if (!isRepeat) form.set({ sentDetails: details, debtBefore: due });
-      await writeOff({ id: receivableId, reason, amount, requestId }).catch((error) => {
-        // The user may have reopened the form for another write-off in the meantime.
-        if (!isWriteUnconfirmed(error) && opening === form.opening.current) form.set({ sentDetails, debtBefore });
-        throw failureOf(error);
-      });
-    }
-    return form.save(write, { check: isRepeat ? checkIfRecorded : check, validate, successMessage: t('credit.writeOff.done') });
-  }
+  const submitWriteOff = () =>
+    save({
+      amount,
+      details: reason,
+      send: () => writeOff({ id: receivableId, reason, amount, requestId }),
+      validate,
+      successMessage: t('credit.writeOff.done'),
+    });
 
   return (
     <CrudModal

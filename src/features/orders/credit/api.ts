@@ -175,7 +175,7 @@ export const accountRecord = (customer_id: number, settings?: CreditSettings) =>
 const remind = async (accountId: number) =>
   (await sendCredit<{ sent?: boolean }>('POST', `credit-accounts/${accountId}/remind`, {}, 'Unable to send the reminder')).data;
 
-type Debt = { receivableId: number | null; customerId?: number | null };
+export type Debt = { receivableId: number | null; customerId?: number | null };
 
 /** Reads the current debt of one invoice, or of the customer if there is no invoice. */
 const fetchDebt = async ({ receivableId, customerId = null }: Debt) =>
