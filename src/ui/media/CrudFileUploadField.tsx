@@ -7,6 +7,7 @@ import { useFill } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import { openLink } from '@/platform/apps/openLink';
 import { pickDocument } from '@/platform/files/documents';
+import { ClearButton } from './ClearButton';
 import { UploadFoot } from './UploadFoot';
 import { uploadFile } from './upload';
 import { useUpload } from './useUpload';
@@ -37,9 +38,9 @@ export function CrudFileUploadField({ label, value, fileUrl, onChangeText, onCle
   const { color, radius } = useUi();
   const fill = useFill();
   const link = fileUrl?.trim() || resolveMediaUrl(value);
-  const { upload, uploading, error } = useUpload({
+  const { upload, uploading, cancelUpload, error } = useUpload({
     pick: () => pickDocument(accept),
-    send: (token, file) => uploadFile(token, file, prefix),
+    send: (token, file, signal) => uploadFile(token, file, prefix, signal),
     onKey: onChangeText,
     words: { signedOut: 'Please login again before uploading a file.', failed: 'Unable to upload file.' },
   });
@@ -64,7 +65,7 @@ export function CrudFileUploadField({ label, value, fileUrl, onChangeText, onCle
           onPress={upload}
           style={styles.grow}
         />
-        {!!value && <Button variant="surface" label="Clear" onPress={() => onClear()} style={styles.clear} />}
+        <ClearButton hasValue={!!value} uploading={uploading} onCancelUpload={cancelUpload} onClear={onClear} />
       </View>
       <UploadFoot
         label={label}
@@ -83,5 +84,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   card: { minHeight: 52, paddingLeft: 14, paddingRight: 4 },
   grow: { flex: 1 },
-  clear: { minWidth: 96 },
 });

@@ -5,6 +5,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { Input } from '@/kit/Input';
 import { toFormPart } from '@/platform/files/files';
 import { pickImages } from '@/platform/files/pickImages';
+import { holdResponses } from '@/testing/intercept';
 import { renderKit } from '@/testing/renderKit';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
@@ -37,6 +38,14 @@ function Form() {
   );
 }
 const value = () => screen.getByLabelText('Foto').props.value;
+const showInModal = () =>
+  screen.rerender(
+    <QueryClientProvider client={cache}>
+      <CrudModal open title="Produk" onClose={() => {}} onConfirm={() => {}}>
+        <Form />
+      </CrudModal>
+    </QueryClientProvider>,
+  );
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 beforeEach(async () => {
@@ -73,13 +82,7 @@ test('a form cannot be saved during an upload', async () => {
   let finish = () => {};
   jest.mocked(toFormPart).mockReturnValueOnce(new Promise((done) => (finish = () => done(new File(['a picture'], '1.jpg')))));
   pickImagesMock.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
-  screen.rerender(
-    <QueryClientProvider client={cache}>
-      <CrudModal open title="Produk" onClose={() => {}} onConfirm={() => {}}>
-        <Form />
-      </CrudModal>
-    </QueryClientProvider>,
-  );
+  showInModal();
   await screen.findByText('Unggah gambar');
   press('Unggah gambar');
   await screen.findByText('Mengunggah…');
@@ -87,6 +90,25 @@ test('a form cannot be saved during an upload', async () => {
   finish();
   await screen.findByText('Ganti gambar');
   expect(screen.getByRole('button', { name: 'Simpan' })).toBeEnabled();
+});
+
+test('"Clear" cancels an upload without a response: the form can be saved, and keeps its picture', async () => {
+  pickImagesMock.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
+  showInModal();
+  await screen.findByText('Unggah gambar');
+  press('Unggah gambar');
+  await screen.findByText('Ganti gambar');
+  const firstPicture = value();
+
+  const release = holdResponses(/upload$/);
+  press('Ganti gambar');
+  await screen.findByText('Mengunggah…');
+  press('Clear');
+  await screen.findByText('Ganti gambar');
+  expect(screen.getByRole('button', { name: 'Simpan' })).toBeEnabled();
+  await act(async () => release());
+  await act(async () => {});
+  expect(value()).toBe(firstPicture);
 });
 
 test('an upload that ends after its form has closed changes nothing, because the next form may show another record', async () => {

@@ -11,6 +11,7 @@ import { pickImages } from '@/platform/files/pickImages';
 import { UploadFoot } from './UploadFoot';
 import '@/texts/media';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { ClearButton } from './ClearButton';
 import { MediaPickerModal } from './MediaPickerModal';
 import { uploadProductImage } from './upload';
 import { useUpload } from './useUpload';
@@ -34,7 +35,7 @@ export function CrudImageUploadField({ label, value, onChangeText, onClear, allo
   const fill = useFill();
   const [choosing, setChoosing] = useState(false);
   const address = resolveMediaUrl(value);
-  const { upload, uploading, error } = useUpload({
+  const { upload, uploading, cancelUpload, error } = useUpload({
     pick: async () => (await pickImages({ allowsEditing: true, quality: 0.9 }))[0],
     send: uploadProductImage,
     onKey: onChangeText,
@@ -65,7 +66,7 @@ export function CrudImageUploadField({ label, value, onChangeText, onClear, allo
           onPress={upload}
           style={styles.grow}
         />
-        {!!value && <Button variant="surface" label="Clear" onPress={onClear} style={styles.clear} />}
+        <ClearButton hasValue={!!value} uploading={uploading} onCancelUpload={cancelUpload} onClear={onClear} />
       </View>
       <Button variant="surface" icon="image" label={t('media.choose')} onPress={() => setChoosing(true)} block />
       <MediaPickerModal open={choosing} onClose={() => setChoosing(false)} onPick={(item) => onChangeText(item.file_key)} />
@@ -88,5 +89,4 @@ const styles = StyleSheet.create({
   remove: { position: 'absolute', top: 10, right: 10 },
   row: { flexDirection: 'row', gap: 8 },
   grow: { flex: 1 },
-  clear: { minWidth: 96 },
 });

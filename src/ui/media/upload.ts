@@ -12,13 +12,18 @@ import type { PickedImage } from '@/platform/files/pickImages';
 const UPLOAD_SECONDS = 600;
 
 /** Uploads a file to the folder `prefix`. */
-export async function postFile(token: string, file: LocalFile, prefix: string): Promise<{ response: Response; body: unknown }> {
+export async function postFile(
+  token: string,
+  file: LocalFile,
+  prefix: string,
+  signal?: AbortSignal,
+): Promise<{ response: Response; body: unknown }> {
   const form = new FormData();
   form.append('prefix', prefix);
   form.append('file', await toFormPart(file));
   const { response, text } = await sendRenewed(token, (currentToken) => {
     const headers = { Authorization: `Bearer ${currentToken}` };
-    return send(`${appEnv.apiBaseUrl}upload`, { method: 'POST', headers, body: form }, UPLOAD_SECONDS);
+    return send(`${appEnv.apiBaseUrl}upload`, { method: 'POST', headers, body: form, signal }, UPLOAD_SECONDS);
   });
   return { response, body: parseJson(text) };
 }
@@ -32,9 +37,14 @@ function refusalsIn(body: JsonRecord): JsonRecord[] {
 type UploadInput = { uri: string; name?: string | null; mimeType?: string | null };
 export type UploadedFile = { key: string; raw: JsonRecord };
 
-export async function uploadFile(token: string, { uri, name, mimeType }: UploadInput, prefix: string): Promise<UploadedFile> {
+export async function uploadFile(
+  token: string,
+  { uri, name, mimeType }: UploadInput,
+  prefix: string,
+  signal?: AbortSignal,
+): Promise<UploadedFile> {
   const file = { uri, name: name || `upload-${Date.now()}`, type: mimeType || 'application/octet-stream' };
-  const { response, body } = await postFile(token, file, prefix);
+  const { response, body } = await postFile(token, file, prefix, signal);
   const raw = isRecord(body) ? body : {};
   const refusals = refusalsIn(raw);
   if (!response.ok || refusals.length > 0) {
@@ -47,7 +57,13 @@ export async function uploadFile(token: string, { uri, name, mimeType }: UploadI
   return { key, raw };
 }
 
-export const uploadImage = (token: string, { uri, fileName, mimeType }: PickedImage, prefix: string): Promise<UploadedFile> =>
-  uploadFile(token, { uri, name: fileName || `upload-${Date.now()}.jpg`, mimeType: mimeType || 'image/jpeg' }, prefix);
+export const uploadImage = (
+  token: string,
+  { uri, fileName, mimeType }: PickedImage,
+  prefix: string,
+  signal?: AbortSignal,
+): Promise<UploadedFile> =>
+  uploadFile(token, { uri, name: fileName || `upload-${Date.now()}.jpg`, mimeType: mimeType || 'image/jpeg' }, prefix, signal);
 
-export const uploadProductImage = (token: string, image: PickedImage) => uploadImage(token, image, 'products');
+export const uploadProductImage = (token: string, image: PickedImage, signal?: AbortSignal) =>
+  uploadImage(token, image, 'products', signal);

@@ -6,13 +6,14 @@ import type { UploadedFile } from './upload';
 
 type Options<Picked> = {
   pick: () => Promise<Picked | undefined>;
-  send: (token: string, picked: Picked) => Promise<UploadedFile>;
+  send: (token: string, picked: Picked, signal: AbortSignal) => Promise<UploadedFile>;
   onKey: (key: string) => void;
   words: { signedOut: string; failed: string };
 };
 
 export function useUpload<Picked>({ pick, send, onKey, words }: Options<Picked>) {
-  const [uploading, setUploading] = useState(false);
+  const [runningUpload, setRunningUpload] = useState<AbortController>();
+  const uploading = !!runningUpload;
   const [error, setError] = useState('');
   useReportBusy(uploading);
 
@@ -30,18 +31,27 @@ export function useUpload<Picked>({ pick, send, onKey, words }: Options<Picked>)
     const { token } = useAuthStore.getState();
     if (!token) return setError(words.signedOut);
     setError('');
+    const newUpload = new AbortController();
+    const { signal } = newUpload;
     try {
       const picked = await pick();
       if (!picked) return;
-      setUploading(true);
-      const { key } = await send(token, picked);
-      latestOnKey.current?.(key);
+      setRunningUpload(newUpload);
+      const { key } = await send(token, picked, signal);
+      if (!signal.aborted) latestOnKey.current?.(key);
     } catch (failure) {
-      setError(failureText(failure, words.failed));
+      if (!signal.aborted) setError(failureText(failure, words.failed));
     } finally {
-      setUploading(false);
+      // After `cancelUpload`, another upload may already be running.
+      setRunningUpload((running) => (running === newUpload ? undefined : running));
     }
   }
 
-  return { upload, uploading, error };
+  /** Stops the upload, so that the user can save the form without the file. */
+  function cancelUpload() {
+    runningUpload?.abort();
+    setRunningUpload(undefined);
+  }
+
+  return { upload, uploading, cancelUpload, error };
 }

@@ -20,9 +20,10 @@ private const val IDLE_CONNECTIONS = 5
 
 /**
  * Without pings, all HTTP/2 requests keep waiting on a dead connection, because a cancelled request does not close the
- * connection.
+ * connection. Pings every 10 seconds would break slow uploads: a ping waits behind the picture, and OkHttp closes the connection
+ * if the ping gets no response in time.
  */
-private const val PING_SECONDS = 10L
+private const val PING_SECONDS = 30L
 
 /**
  * If a connection breaks before the response, OkHttp repeats the request automatically, which could book a refund twice. This
