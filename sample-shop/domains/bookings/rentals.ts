@@ -22,7 +22,7 @@ const isOut = ({ status }: Row) => status === 'PICKED_UP' || status === 'LATE';
 const isOpen = (rental: Row) => rental.status === 'RESERVED' || isOut(rental);
 const daysLate = ({ end_at }: Row) => Math.max(0, Math.ceil((Date.now() - Date.parse(end_at)) / DAY));
 
-/** The rentals of a shop. Each day of delay costs one day's rent. The deposit is three days' rent. */
+/** The rentals of a shop. Each day of delay costs one day's rent. */
 export const rentals: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -70,6 +70,8 @@ export const rentals: Domain = (shop) => {
         addRental(store.find('products', product_id)!, qty, total_price, sale.created_at, 1, {
           sales_id: sale.id,
           sales_detail_id: id,
+          // The total of an order contains no deposit, so nobody has paid one.
+          deposit_amount: 0,
         });
     },
     moved(sale) {

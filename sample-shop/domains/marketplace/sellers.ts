@@ -26,7 +26,13 @@ export function requestedPage(store: Store, c: Context, rows: Row[]) {
 export const sellers: Domain = (shop) => {
   const { api, store } = shop;
   const requestedSeller = (c: Context, shopRow = ownedShop(shop, c)) => shop.rowFor(shopRow, 'sellers', c.req.param('id'));
-  const queryOf = (c: Context) => new URL(c.req.url).searchParams;
+  /** Adds both verification flags to `$select`, because the app expects the flags in every row without selecting them. */
+  function queryOf(c: Context) {
+    const query = new URL(c.req.url).searchParams;
+    const columns = query.get('$select');
+    if (columns) query.set('$select', `${columns}, is_verified, verification_stale`);
+    return query;
+  }
 
   api.get('/sellers', (c) => {
     const rows = store.where('sellers', 'shop_id', shop.caller(c).shop.id).map((seller) => shownSeller(store, seller));

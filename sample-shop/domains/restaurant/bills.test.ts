@@ -63,6 +63,20 @@ test('an unpaid bill cannot be marked as delivered, and a cancelled bill disappe
   expect((await tickets()).map((ticket) => ticket.table_number)).toEqual(['A3', null]);
 });
 
+test('if one of two portions is split off and cancelled, only this portion is cancelled in the kitchen', async () => {
+  const { store, ask, billsAt, tickets } = await restaurant();
+  const [bill] = billsAt('A3');
+  const line = linesOf(store, bill).find(({ qty }) => qty === 2)!;
+  const { data } = await ask(`sales/${bill.id}/split`, 'POST', { items: [{ sales_detail_id: line.id, qty: 1 }] });
+  const portions = async () => {
+    const items: Row[] = (await tickets()).flatMap((ticket) => ticket.items);
+    return items.filter(({ product_id }) => product_id === line.product_id).map(({ qty, status }) => `${qty} ${status}`);
+  };
+  expect(await portions()).toEqual(['1 READY', '1 READY']);
+  await ask(`pos/order/cancel/${data.new_sales[0].id}`, 'POST');
+  expect(await portions()).toEqual(['1 READY', '1 CANCELED']);
+});
+
 test('a dish goes to the station of its rule, or else of the rule for its category, or else to the default station', async () => {
   const { store, ask } = await restaurant();
   const [main, grill, bar] = (await ask('kitchen-stations')).data;

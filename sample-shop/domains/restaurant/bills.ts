@@ -129,8 +129,18 @@ export const bills: Domain = (shop) => {
       const pieces = (count: number) => ({ qty: count, total_price: (line.price + line.addon_price) * count });
       if (qty === line.qty) store.change(line, { sales_id: made.id });
       else {
-        store.add('sales_detail', { ...line, ...pieces(qty), id: undefined, sales_id: made.id });
+        const { id: sales_detail_id } = store.add('sales_detail', {
+          ...line,
+          ...pieces(qty),
+          id: undefined,
+          sales_id: made.id,
+        });
         store.change(line, pieces(line.qty - qty));
+        // Split the dish in the kitchen too, so that cancelling one bill cancels only the pieces of this bill.
+        for (const item of [...store.where('kitchen-items', 'sales_detail_id', line.id)]) {
+          store.change(item, { qty: line.qty });
+          store.add('kitchen-items', { ...item, id: undefined, sales_detail_id, qty });
+        }
       }
     }
     for (const bill of [sale, made]) reprice(shopRow, bill, sumOf(linesOf(store, bill), 'total_price'));

@@ -61,14 +61,20 @@ test('a seller can be approved and verified, offer a product that the till sells
   const [product] = (await till(`pos/products?seller_id=${id}`)).data;
   const line = (await till('pos/cart', 'POST', { cart_session: 'a', product_id: product.id, qty: 2 })).data;
   const payment_id = store.where('payments', 'shop_id', 1)[0].id;
-  const sale = (await till('pos/order', 'POST', { carts: [{ id: line.id }], payment_id })).data;
-  await till(`sales/${sale.id}`, 'PUT', { status: 'PAID' });
+  const { sales_id } = (await till('pos/order', 'POST', { carts: [{ id: line.id }], payment_id })).data;
+  await till(`sales/${sales_id}`, 'PUT', { status: 'PAID' });
 
   await openSeller(id);
   await screen.findByText('+Rp 64.000');
   await screen.findByText('-Rp 5.000');
   // The amount is shown four times: at the top, as available, as total, and as the balance after the latest ledger entry.
   await waitFor(() => expect(screen.getAllByText('Rp 59.000')).toHaveLength(4));
+});
+
+test('the list shows which sellers are verified, and whose documents need another check', async () => {
+  await openList();
+  await screen.findAllByText('Terverifikasi');
+  await screen.findAllByText('Cek ulang');
 });
 
 test("saving a seller from an old list keeps a suspension and a colleague's note, and typed contacts cannot change a link", async () => {
