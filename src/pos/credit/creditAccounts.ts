@@ -1,6 +1,6 @@
 import { type Context, call, encodePathPart } from '@/pos/data/api';
 import { type CustomerDataOptions, perCustomer } from '@/pos/data/perCustomer';
-import { isResultUnknown } from '@/pos/data/refusal';
+import { isResultUnknown, wasAccepted } from '@/pos/data/refusal';
 import type { PosCallback } from '@/pos/data/request';
 import type { CreditAccount, CreditPaymentRequest } from './creditRules';
 
@@ -19,7 +19,7 @@ const creditAccounts = perCustomer<{ account: CreditAccount | null; graceDays: n
   creditAccountByCustomer((account, response, error) => {
     const meta = response?.meta as { grace_days?: unknown } | undefined;
     // After a failed read, the checkout would not offer "on account". So retry, unless the back end has refused the request.
-    if (error) done(undefined, isResultUnknown(error));
+    if (!wasAccepted({ data: account, response, error })) done(undefined, isResultUnknown(error));
     else done({ account: account || null, graceDays: Number(meta?.grace_days) || 0 });
   }, request),
 );

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { rowsOf } from '@/lib/net/responseBody';
+import { wasAccepted } from '@/pos/data/refusal';
 import { useUserStore } from '@/pos/data/session';
 import { useShopType } from '@/pos/data/shopFacts';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
@@ -27,13 +28,14 @@ function useStations({ enabled, isCook }: { enabled: boolean; isCook: boolean })
     let retryTimer: ReturnType<typeof setTimeout> | undefined;
     const loadStations = () =>
       listKitchenStations(
-        (stations, _response, error) => {
+        (data, response, error) => {
           if (!isCurrent) return;
-          const activeStations = rowsOf(stations).filter(isActiveStation);
-          if (!error) knownStations.set(shopId, activeStations);
+          const failed = !wasAccepted({ data, response, error });
+          const activeStations = rowsOf(data).filter(isActiveStation);
+          if (!failed) knownStations.set(shopId, activeStations);
           // A cook cannot add a station, so repeat the request until the owner has added the first station.
-          if (error || (isCook && activeStations.length === 0)) retryTimer = setTimeout(loadStations, RETRY_MS);
-          setLoadState({ failed: !!error });
+          if (failed || (isCook && activeStations.length === 0)) retryTimer = setTimeout(loadStations, RETRY_MS);
+          setLoadState({ failed });
         },
         { token },
       );

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { rowsOf } from '@/lib/net/responseBody';
+import { wasAccepted } from '@/pos/data/refusal';
 import { useUserStore } from '@/pos/data/session';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { verbatim } from '@/pos/language/current';
@@ -20,7 +21,10 @@ export function BankAccountsCard() {
   const [accounts, setAccounts] = useState<BankAccount[] | 'loading' | 'failed'>('loading');
   const fetchBankAccounts = useCallback(() => {
     setAccounts('loading');
-    allBankAccounts((rows, _response, error) => setAccounts(error ? 'failed' : rowsOf(rows)), useUserStore.getState().user);
+    allBankAccounts(
+      (data, response, error) => setAccounts(wasAccepted({ data, response, error }) ? rowsOf(data) : 'failed'),
+      useUserStore.getState().user,
+    );
   }, []);
   useEffect(fetchBankAccounts, [fetchBankAccounts]);
   const withOrderAccount = (rows: BankAccount[]) =>
