@@ -1,5 +1,4 @@
 import { type PosOrder, readOrderMetadata } from '@/pos/data/orderRecord';
-import { soldByName } from '@/pos/signin/staff';
 import { hasDisplayValue } from './shipping/shippingLabelHtml';
 
 type ShopType = string | null | undefined;
@@ -10,9 +9,6 @@ export const isDigitalOrder = (order: PosOrder, shopType: ShopType): boolean =>
 /** Whether the order needs no courier. This is true for digital goods, and for meals eaten or collected at the restaurant. */
 export const skipsShipping = (order: PosOrder, shopType: ShopType): boolean =>
   isDigitalOrder(order, shopType) || (shopType === 'FNB' && ['DINE_IN', 'TAKEAWAY'].includes(order.fnb_sales?.order_type ?? ''));
-
-/** Whether staff sold the order without a delivery fee. The customer has then probably taken the goods along. */
-export const isCounterSale = (order: PosOrder): boolean => !!soldByName(order) && !(Number(order.delivery_fee?.fee) > 0);
 
 /** Returns the bought files as "Product (variant) - file". If a variant has files, they replace the files of its product. */
 export const digitalAssets = (order: PosOrder): string[] =>

@@ -10,7 +10,6 @@ import { useTablet } from '@/pos/kit/useTablet';
 import { say } from '@/pos/language/current';
 import { isRefunded, nextStatus, orderStatusLabel } from '@/pos/orderKit/orderStatus';
 import type { OrderProps } from '../DetailCard';
-import { isCounterSale } from '../fulfilment';
 
 type Props = OrderProps & {
   pendingStatus?: SaleStatus;
@@ -31,8 +30,6 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
   const isUnpaid = next === 'PAID';
   const label = orderStatusLabel(next, shopType);
   const isBeingMarked = isUnpaid && markingPaid;
-  // Customers usually take goods from the counter with them, so make the button "On Delivery" less prominent.
-  const isQuiet = label === 'On Delivery' && isCounterSale(order);
   const buttonProps = {
     size: 'lg',
     disabled: !!pendingStatus || isBeingMarked,
@@ -61,7 +58,6 @@ export function StatusActions({ order, pendingStatus, markingPaid, totalChanged,
         )}
         <Button
           {...buttonProps}
-          variant={isQuiet ? 'surface' : 'primary'}
           icon="check"
           label={label}
           loading={pendingStatus === next || isBeingMarked}
