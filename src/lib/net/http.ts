@@ -45,7 +45,8 @@ export async function exchange(
     const response = await fetch(address, { ...init, signal });
     const text = await response.text();
     // This response is a web page, such as the sign-in page of a Wi-Fi network.
-    if (response.ok && text && response.headers.get('content-type')?.includes('text/html'))
+    // Check the text too, because some servers label a CSV file as "text/html".
+    if (response.ok && text.trimStart().startsWith('<') && response.headers.get('content-type')?.includes('text/html'))
       throw new Error('A page in place of an answer');
     return { response, text };
   };
