@@ -44,7 +44,9 @@ const unusedPermissions = [
 const withScanners = (config) =>
   withAndroidManifest(config, (mod) => {
     // Without `navigation`, Android restarts the screen of the app when a scanner with arrow keys connects.
-    AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults).$['android:configChanges'] += '|navigation';
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults).$;
+    const changes = activity['android:configChanges'];
+    if (!changes.includes('navigation')) activity['android:configChanges'] = `${changes}|navigation`;
     return mod;
   });
 
