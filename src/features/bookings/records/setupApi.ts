@@ -36,6 +36,8 @@ export const useBookingStaffListQuery = (enabled = true) =>
   useQuery({
     queryKey: [...KEYS.staff, 'list'],
     queryFn: async () => rowsOf(await requestData<BookingStaff[]>('booking-staff')),
+    // Each row has the number of upcoming bookings.
+    meta: containsRowsOf('bookings'),
     enabled,
   });
 

@@ -3,12 +3,14 @@ import { listOf, recordOf } from '@/core/api/envelope';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { r18Call } from '@/core/api/r18Call';
+import { containsRowsOf } from '@/core/api/readAgain';
 import { storedRecord } from '@/core/api/storedRecord';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
 import { withQuery } from '@/core/api/withQuery';
 import type { ShopModuleRow } from '@/core/shop/moduleRows';
 import { fetchShopModules, useSetModuleMutation } from '@/core/shop/modulesApi';
+import { BOOKING_QUERY_KEYS } from '@/features/bookings/records/bookingCall';
 import { PASSES_KEY } from '@/features/customers/passes/api';
 import { rowsOf } from '@/lib/net/responseBody';
 import type { DayRange } from '@/lib/time/dates';
@@ -98,6 +100,7 @@ export const useRosterQuery = (date: string, enabled = true) =>
     queryKey: [...ROSTER_KEY, date],
     queryFn: async () =>
       rowsOf((await r18Call<{ sessions?: CheckinRosterSession[] }>(`checkin/roster?date=${date}`)).data?.sessions),
+    meta: containsRowsOf('bookings'),
     enabled,
   });
 
@@ -109,7 +112,10 @@ const attend = async (bookingDetailId: number) =>
 
 /** Voiding a check-in gives the pass its credit back, so invalidate the passes too. */
 export const useVoidCheckinMutation = () => useR18Write(voidCheckin, [CHECKINS_KEY, PASSES_KEY]);
-export const useAttendMutation = () => useR18Write(attend, [ROSTER_KEY]);
+
+/** The back end may also complete the booking and its order, so invalidate their queries too. */
+export const useAttendMutation = () =>
+  useR18Write(attend, [ROSTER_KEY, BOOKING_QUERY_KEYS.bookings, BOOKING_QUERY_KEYS.calendar, ['sales']]);
 
 /** The record of the check-in module. The form changes only the settings and sends the on/off state unchanged. */
 export function useCheckinRecord() {
