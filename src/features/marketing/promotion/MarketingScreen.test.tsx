@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 import { exportCsv } from '@/platform/files/shareFile';
 import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
@@ -284,6 +284,51 @@ test('a failed list does not look empty, and after a lost response, a message sa
   await press('Create Campaign');
   await see(/mungkin/i);
   restore();
+  // The toast disappears, but the warning stays in the form.
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  await see(/mungkin/i);
+});
+
+test('a late response neither closes the details of another campaign nor opens a sheet over a form', async () => {
+  const { store } = testShop();
+  const { id } = store.add('marketing-campaigns', { ...paydayCampaign(), id: undefined, name: 'Lama' });
+  store.add('marketing-posts', { shop_id: 1, headline: 'Kopi baru', channel: 'tiktok', status: 'draft', hashtags: [] });
+  const restore = intercept(/social-accounts/, noConnection);
+  await open(`?campaign=${id}`);
+  await press('Delete');
+  let respond = holdResponses(/^DELETE/);
+  await press('Delete');
+  await press('Batal');
+  await press('Close');
+  await gone('Generate Copy');
+  await press('Hampers Hari Raya');
+  await see('Generate Copy');
+  respond();
+  await see('Campaign deleted');
+  await see('Generate Copy');
+  await press('Close');
+
+  await press(/^Kopi baru/);
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Queue for Publishing' })).toBeEnabled());
+  restore();
+  respond = holdResponses(/social-accounts/);
+  await press('Queue for Publishing');
+  await press('Close');
+  await press('Kampanye baru');
+  respond();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await see('Create Campaign');
+  expect(screen.queryByText(/^(Connect Social Channel|Queue Post for Publishing)$/)).toBeNull();
+});
+
+test('a campaign from a link does not cover a form that the user has opened while the campaigns were loading', async () => {
+  const respond = holdResponses(/marketing\/campaigns$/);
+  await openPayday();
+  await press('Kampanye baru');
+  await see('Create Campaign');
+  respond();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByText('Generate Copy')).toBeNull();
 });
 
 test('while the lists load, the hub does not say that they are empty', async () => {

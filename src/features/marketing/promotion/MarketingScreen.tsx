@@ -54,7 +54,7 @@ function Frame({ children }: { children: ReactNode }) {
 }
 
 function useOpenSheetFromUrl() {
-  const { openSheet } = useMarketingPage();
+  const { store, openSheet } = useMarketingPage();
   const params = useLocalSearchParams();
   const [campaignId, promote, offerId] = [params.campaign, params.promote, params.offer].map(textOf);
   const campaign = useMarketingCampaignsQuery().data?.find(({ id }) => id === Number(campaignId));
@@ -64,8 +64,10 @@ function useOpenSheetFromUrl() {
   useEffect(() => {
     if (!campaign || campaign.id === lastOpened.current) return;
     lastOpened.current = campaign.id;
-    openSheet('campaignDetail', campaign);
-  }, [campaign, openSheet]);
+    // Do not cover a form that the user has opened while the campaigns were loading.
+    const isSheetOpen = Object.values(store.getState()).some(({ open }) => open);
+    if (!isSheetOpen) openSheet('campaignDetail', campaign);
+  }, [campaign, store, openSheet]);
 
   useEffect(() => {
     if (promote && offerId) openSheet('promoter', { tab: promote === 'flash' ? 'flash' : 'coupon', offerId });

@@ -61,7 +61,7 @@ export function useMarketingPage() {
   return page;
 }
 
-/** Use this for a sheet that stays mounted, so that the typed text is kept. */
+/** Use this for a sheet that stays mounted, so that the typed text is kept, or to close a sheet from the sheet above it. */
 export function useSheet<Sheet extends SheetName>(name: Sheet) {
   const { store, closeSheet } = useMarketingPage();
   const opening = useStore(store, (openings) => openings[name]);

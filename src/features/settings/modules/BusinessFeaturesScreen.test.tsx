@@ -1,11 +1,12 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { act, screen } from '@testing-library/react-native';
 import { apiRequest } from '@/core/api/client';
+import { t } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { readStoredSession } from '@/core/session/storedSession';
 import { isModuleOn } from '@/lib/shop/shopModules';
 import { holdResponses, intercept, respondWith } from '@/testing/intercept';
-import { press } from '@/testing/person';
+import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { BusinessFeaturesScreen } from './BusinessFeaturesScreen';
 
@@ -69,4 +70,21 @@ test('a late response does not undo a switch', async () => {
   });
   expect(isOn('passes')).toBe(true);
   expect(screen.queryByText('Aktifkan dulu: Paket Member')).not.toBeOnTheScreen();
+});
+
+test('a slow save does not close the check-in settings that the user has opened again', async () => {
+  await open('owner@anggrek.test');
+  await press(t('id', 'm1.ck.set.open'));
+  await type('Dari', '0700');
+  await type('Sampai', '2100');
+  const respond = holdResponses(/PUT .*shop-modules/);
+  await press('Simpan');
+  await screen.findByText('Menyimpan…');
+  await press('Batal');
+  await press(t('id', 'm1.ck.set.open'));
+  await type('Dari', '0800');
+  respond();
+  await screen.findByText(t('id', 'm1.ck.set.saved'));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await screen.findByDisplayValue('08:00');
 });

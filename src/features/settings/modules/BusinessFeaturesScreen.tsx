@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { useLocale } from '@/core/i18n/localeStore';
@@ -15,6 +14,7 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpening } from '@/ui/hooks/useOpening';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/settings/shopModules';
 import { useSetModuleMutation, useShopModulesQuery } from '@/core/shop/modulesApi';
@@ -33,7 +33,7 @@ export function BusinessFeaturesScreen() {
   const setModule = useSetModuleMutation();
   const turnOn = useOneTap();
   const turnOff = useCrudForm({ key: '' });
-  const [settingsKey, setSettingsKey] = useState<string>();
+  const settingsSheet = useOpening<string>();
   const nameValues = (key: string) => ({ name: moduleName(key, locale, shopWords) });
 
   const write = (change: { key: string; enabled: boolean }) =>
@@ -58,7 +58,7 @@ export function BusinessFeaturesScreen() {
           rows={rows}
           busy={setModule.isPending}
           onSwitch={(enabled) => switchModule(row.key, enabled)}
-          onSettings={() => setSettingsKey(row.key)}
+          onSettings={() => settingsSheet.open(row.key)}
         />
       ))}
     </BentoList>
@@ -93,11 +93,11 @@ export function BusinessFeaturesScreen() {
       </CrudListState>
 
       <CheckinSettingsSheet
-        open={settingsKey !== undefined}
-        row={rows.find((row) => row.key === settingsKey) ?? null}
+        open={!!settingsSheet.opened}
+        row={rows.find((row) => row.key === settingsSheet.opened?.subject) ?? null}
         locale={locale}
         checkinWord={shopWords.checkin}
-        onClose={() => setSettingsKey(undefined)}
+        onClose={settingsSheet.close}
       />
       <CrudModal
         {...turnOff.modal}

@@ -11,7 +11,7 @@ import {
 import { columnStyle, countText, LabelledValue, Note, SmallButton, TitleLine } from '../../CardContent';
 import { linkUrl } from '../../links/linkUrls';
 import { ConfirmDelete } from '../ConfirmDelete';
-import { type SheetProps, useMarketingPage } from '../marketingPage';
+import { type SheetProps, useMarketingPage, useSheet } from '../marketingPage';
 import { SectionRows } from '../SectionRows';
 import { Status } from '../Status';
 import { LinkButtons } from '../trackedLinks/LinkButtons';
@@ -87,7 +87,7 @@ export function CampaignDetail({ subject: campaign, modal }: SheetProps<'campaig
 }
 
 export function DeleteCampaign({ subject: { id, name }, modal }: SheetProps<'deleteCampaign'>) {
-  const { closeSheet } = useMarketingPage();
+  const { onClose: closeDetail } = useSheet('campaignDetail').modal;
   const remove = useDeleteMarketingCampaignMutation();
   return (
     <ConfirmDelete
@@ -95,7 +95,7 @@ export function DeleteCampaign({ subject: { id, name }, modal }: SheetProps<'del
       title="Delete Campaign"
       description={`Delete campaign "${name ?? ''}"? This cannot be undone.`}
       body="Tracked links and post attribution tied to this campaign will stop being grouped under it."
-      write={() => remove(id).then(() => closeSheet('campaignDetail'))}
+      write={() => remove(id).then(closeDetail)}
       successText="Campaign deleted"
       errorText="Unable to delete campaign"
     />

@@ -38,7 +38,7 @@ export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetP
     row: campaign && duplicate ? copyCampaign(campaign) : campaign,
     isOpen: modal.open,
   });
-  const { saveWithToast, showError, busy } = useWriteWithToast();
+  const { saveWithToast, showError, busy, maybeSaved } = useWriteWithToast();
   const { isNew } = form;
   const { name, channels } = form.values;
 
@@ -61,6 +61,7 @@ export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetP
       description="Create a trackable outbound campaign for a product, promo, or shop surface."
       confirmLabel={isNew ? 'Create Campaign' : 'Save Changes'}
       isSaving={busy}
+      errorMessage={maybeSaved}
       onConfirm={saveCampaign}
     >
       <CrudTextField {...form.text('name')} label="Campaign Name" placeholder="Weekend promo launch" required />

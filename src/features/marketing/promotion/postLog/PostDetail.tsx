@@ -2,6 +2,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useRecordChange } from '@/ui/crud/useRecordForm';
+import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Wrap } from '@/ui/Wrap';
 import { postRecord, useMarketingCampaignsQuery, useMarketingPostsQuery, useMarketingSocialAccountsQuery } from '../../api';
@@ -66,6 +67,7 @@ function PostActions({ subject: post, modal }: SheetProps<'postDetail'>) {
   const changePost = useRecordChange(postRecord);
   const { saveWithToast, showError, busy } = useWriteWithToast();
   const platform = post.channel?.toLowerCase() ?? '';
+  const isStillOpen = useIsStillOpen(String(post.id), modal.open);
 
   async function markPostPosted() {
     const write = () => changePost(post.id, (current) => postedAt(current, Date.now()));
@@ -80,6 +82,7 @@ function PostActions({ subject: post, modal }: SheetProps<'postDetail'>) {
 
   async function queue() {
     const saved = accounts.data ?? (await accounts.refetch()).data;
+    if (!isStillOpen()) return;
     if (!saved) return showError('Unable to load social accounts');
     const account = saved.find((one) => one.platform === platform);
     if (account?.access_token_present === true) return openSheet('queue', post);
@@ -93,7 +96,9 @@ function PostActions({ subject: post, modal }: SheetProps<'postDetail'>) {
         <SmallButton variant="soft" label={busy ? 'Saving…' : 'Mark as Posted'} disabled={busy} onPress={markPostPosted} />
       )}
       <SmallButton label="Duplicate" onPress={duplicate} />
-      {SOCIAL_PLATFORMS.includes(platform) && <SmallButton label="Queue for Publishing" onPress={queue} />}
+      {SOCIAL_PLATFORMS.includes(platform) && (
+        <SmallButton label="Queue for Publishing" loading={accounts.isLoading} onPress={queue} />
+      )}
     </Wrap>
   );
 }

@@ -18,7 +18,7 @@ export function PostLogForm({ subject: draft, modal }: SheetProps<'postLog'>) {
   const form = useCrudForm(postValues(draft));
   const links = useMarketingLinksQuery();
   const choices = useMemo(() => linkChoices(links.data ?? [], draft), [links.data, draft]);
-  const { saveWithToast, showError, busy } = useWriteWithToast();
+  const { saveWithToast, showError, busy, maybeSaved } = useWriteWithToast();
   const create = useCreateMarketingPostLogMutation();
 
   async function createPostLog() {
@@ -34,6 +34,7 @@ export function PostLogForm({ subject: draft, modal }: SheetProps<'postLog'>) {
       description="Record this draft, schedule, or published post so the team can track what went out and when."
       confirmLabel="Save Log"
       isSaving={busy}
+      errorMessage={maybeSaved}
       onConfirm={createPostLog}
     >
       <FieldRow>

@@ -6,11 +6,11 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { usePublishMarketingPostMutation } from '../../api';
 import { PlainField } from '../../CardContent';
 import { PLATFORM_OPTIONS } from '../../copy/channels';
-import { type SheetProps, useMarketingPage } from '../marketingPage';
+import { type SheetProps, useSheet } from '../marketingPage';
 import { useWriteWithToast } from '../useWriteWithToast';
 
 export function PublishQueueForm({ subject: post, modal }: SheetProps<'queue'>) {
-  const { closeSheet } = useMarketingPage();
+  const { onClose: closeDetail } = useSheet('postDetail').modal;
   const form = useCrudForm({
     platform: post.channel?.toLowerCase() || 'instagram',
     media: post.assets?.media_url ?? '',
@@ -26,7 +26,7 @@ export function PublishQueueForm({ subject: post, modal }: SheetProps<'queue'>) 
     const write = () => publish({ postId: post.id, payload: { platform, assets, note: note.trim() || null } });
     if (!(await saveWithToast(write, `Queued for ${platform} publishing`, 'Unable to queue post'))) return;
     modal.onClose();
-    closeSheet('postDetail');
+    closeDetail();
   }
 
   return (

@@ -27,7 +27,7 @@ const LinkFields = ({ form, defaults }: { form: Pick<CrudForm<LinkPayload>, 'tex
 
 export function CreateLink({ subject: { campaign, values }, modal }: SheetProps<'createLink'>) {
   const form = useCrudForm({ ...EMPTY_LINK, ...values });
-  const { saveWithToast, showError, busy } = useWriteWithToast();
+  const { saveWithToast, showError, busy, maybeSaved } = useWriteWithToast();
   const create = useCreateMarketingLinkMutation();
   const { channel, source, medium } = form.values;
   const target = form.values.target_url.trim();
@@ -51,6 +51,7 @@ export function CreateLink({ subject: { campaign, values }, modal }: SheetProps<
       description={`Generate a tracked link for ${campaign.name || 'this campaign'}.`}
       confirmLabel="Create Link"
       isSaving={busy}
+      errorMessage={maybeSaved}
       onConfirm={createTrackedLink}
     >
       <LinkFields form={form} defaults={EMPTY_LINK} />
