@@ -1,7 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { toFormPart } from '@/platform/files/files';
 import { type PickedImage, pickImages } from '@/platform/files/pickImages';
-import { intercept } from '@/testing/intercept';
+import { holdResponses, intercept } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -85,11 +85,14 @@ test('a file can be described, and a file in use is deleted only after a confirm
   expect(deletes).toHaveBeenCalledTimes(1);
 });
 
-test('a sync adds the stored files that are missing in the library, and says how many', async () => {
+test('a sync adds the stored files that are missing in the library, even if the list is still loading', async () => {
   const rowCount = (table: string) => testShop().store.where(table, 'shop_id', 1).length;
   const missing = rowCount('files') - rowCount('media');
+  const respond = holdResponses(/GET .*media\?/);
   await openPage();
   await press('Sinkronkan');
+  await waitFor(() => expect(rowCount('media')).toBe(rowCount('files')));
+  respond();
   await screen.findByText(`${missing} file ditambahkan`);
   await screen.findAllByLabelText(/^P-\d+\.svg$/);
 });
