@@ -44,12 +44,14 @@ export function ContentStudioModal({ open, defaultShopName, onClose, onSaveToHis
           label="Channel"
           options={CHANNEL_OPTIONS}
           value={facts.channel}
+          disabled={studio.enhancing}
           onChange={(channel: string) => changeFacts({ channel })}
         />
         <CrudSelectField<string>
           label="Tone"
           options={TONE_OPTIONS}
           value={facts.tone}
+          disabled={studio.enhancing}
           onChange={(tone: string) => changeFacts({ tone })}
         />
       </FieldRow>
@@ -57,6 +59,7 @@ export function ContentStudioModal({ open, defaultShopName, onClose, onSaveToHis
         label="Language"
         options={LANGUAGE_OPTIONS}
         value={facts.language}
+        disabled={studio.enhancing}
         onChange={(language: AppLocale) => changeFacts({ language })}
       />
       <CrudTextField {...textProps('productName')} label="Product Name" placeholder="Kaos Polos Premium" />

@@ -36,6 +36,7 @@ test('the generated text follows the facts until the user or the AI edits the te
   // The response replaces the text, so an edit would be lost.
   expect(screen.getByDisplayValue(/Topi rajut.*Yuk cek/s).props.editable).toBe(false);
   expect(screen.getByDisplayValue('99.000').props.editable).toBe(false);
+  for (const name of ['Channel', 'Tone', 'Language']) expect(screen.getByLabelText(name)).toBeDisabled();
   respond();
   await screen.findByText('AI copy generated');
   restore();
