@@ -121,7 +121,7 @@ test('an order that another device has changed is not cancelled, and the page sh
   await screen.findByText(/ Uang yang sudah dibayar tidak ikut dikembalikan/);
   sale.status = 'DELIVERED';
   await press('Batalkan pesanan');
-  await screen.findAllByText('Status pesanan ini sekarang “Selesai”. Periksa dulu.');
+  await screen.findAllByText(`Status #${sale.sales_no} sekarang “Selesai”. Periksa dulu.`);
   await gone('Kirim pesanan');
   expect([sale.status, oilProduct().stock]).toEqual(['DELIVERED', 48]);
 });
@@ -132,7 +132,7 @@ test('a payment is not confirmed if the total of the order has changed since it 
   await waitForButton('Konfirmasi pembayaran');
   sale.gross_total = 99_000;
   await press('Konfirmasi pembayaran');
-  await screen.findByText(`Total pesanan ini sekarang ${formatIdr(99_000)}. Periksa dulu.`);
+  await screen.findByText(`Total #${sale.sales_no} sekarang ${formatIdr(99_000)}. Periksa dulu.`);
   await screen.findAllByText(formatIdr(99_000));
   expect(sale.status).toBe('PAYMENT-WAITING');
   await press('Konfirmasi pembayaran');
@@ -157,7 +157,7 @@ test('a refund form hides the button for the next step, and sends nothing if ano
   onlineManager.setOnline(true);
   await screen.findByText('Sebagian dikembalikan');
   await press('Record refund');
-  await screen.findByText('Sudah ada refund lain untuk pesanan ini. Periksa dulu.');
+  await screen.findByText(`Sudah ada refund lain untuk #${sale.sales_no}. Periksa dulu.`);
   expect(testShop().store.where('sales-refunds', 'sales_id', sale.id)).toHaveLength(0);
   await press('Tutup refund');
   await waitForButton('Kirim pesanan');

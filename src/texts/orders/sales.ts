@@ -70,16 +70,16 @@ const texts = addTexts({
   'sales.proof.close': { id: 'Ketuk untuk menutup', en: 'Tap to close' },
 
   'sales.nowStatus': {
-    id: 'Status pesanan ini sekarang “{{status}}”. Periksa dulu.',
-    en: 'This order is now “{{status}}”. Check it first.',
+    id: 'Status {{order}} sekarang “{{status}}”. Periksa dulu.',
+    en: '{{order}} is now “{{status}}”. Check it first.',
   },
   'sales.nowTotal': {
-    id: 'Total pesanan ini sekarang {{amount}}. Periksa dulu.',
-    en: 'This order now comes to {{amount}}. Check it first.',
+    id: 'Total {{order}} sekarang {{amount}}. Periksa dulu.',
+    en: '{{order}} now comes to {{amount}}. Check it first.',
   },
   'sales.nowRefunded': {
-    id: 'Sudah ada refund lain untuk pesanan ini. Periksa dulu.',
-    en: 'This order has had another refund. Check it first.',
+    id: 'Sudah ada refund lain untuk {{order}}. Periksa dulu.',
+    en: '{{order}} has had another refund. Check it first.',
   },
   'sales.actions': { id: 'Aksi pesanan', en: 'Order actions' },
   'sales.moreActions': { id: 'Aksi lainnya', en: 'More actions' },
