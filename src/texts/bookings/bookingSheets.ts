@@ -120,8 +120,8 @@ const texts = addTexts({
   'r19.pn.done': { id: 'Dicatat: penyedia tidak datang', en: 'Provider no-show recorded' },
   'r19.pc.money.REFUND_DUE': { id: '{{amount}} dikembalikan ke pelanggan.', en: '{{amount}} goes back to the customer.' },
   'r19.pc.money.MANUAL': {
-    id: '{{amount}} sudah dibayar: urus pengembaliannya langsung dengan pelanggan.',
-    en: '{{amount}} was paid: settle it with the customer yourself.',
+    id: '{{amount}} sudah dibayar: urus pengembaliannya langsung dengan pelanggan, lalu catat refund di pesanannya.',
+    en: '{{amount}} was paid: settle it with the customer yourself, then record the refund in the order.',
   },
   'r19.pc.money.PASS_RESTORED': { id: 'Kredit paket pelanggan dikembalikan.', en: 'The customer’s plan gets its credit back.' },
   'r19.pc.money.NONE': { id: 'Belum ada pembayaran yang perlu dikembalikan.', en: 'Nothing was paid, so nothing goes back.' },
@@ -132,7 +132,10 @@ const texts = addTexts({
     id: 'Serahkan uangnya ke pelanggan. Rinciannya ada di pesanan.',
     en: 'Hand the money to the customer. The order has the details.',
   },
-  'r19.pc.settleManually': { id: 'Urus uangnya langsung dengan pelanggan', en: 'Settle the money with the customer yourself' },
+  'r19.pc.settleManually': {
+    id: 'Urus uangnya langsung dengan pelanggan, lalu catat refund di pesanannya',
+    en: 'Settle the money with the customer yourself, then record the refund in the order',
+  },
   'r19.pc.delivered': { id: 'Pesanannya selesai', en: 'Its order is finished' },
   'r19.pc.openOrder': { id: 'Buka pesanan', en: 'Open the order' },
 });

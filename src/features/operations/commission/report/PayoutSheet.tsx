@@ -1,6 +1,7 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
+import { useKept } from '@/kit/hooks/useKept';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
@@ -38,7 +39,9 @@ export function PayoutSheet({ staff, onClose }: { staff: StaffRef; onClose: () =
   const summary = useCommissionSummaryQuery(days && { ...days, group: 'month', staffId: staff.staff_id });
   // Load 100 payouts, because some shops pay out daily. The owner must see which of the chosen days are already paid.
   const payouts = usePayoutsQuery(staff.staff_id, 1, 100);
-  const earlierPayouts = days && payouts.data ? payoutsWithin(days, payouts.data.rows) : [];
+  const paidWithin = days && payouts.data ? payoutsWithin(days, payouts.data.rows) : [];
+  // Before the sheet closes, the re-read list already contains the payout that the user is recording.
+  const earlierPayouts = useKept(paidWithin, !form.busy);
   // While another period loads, the summary still has the amount of the previous period, so do not show it.
   const isKnown = days && payouts.data && summary.data && !summary.isPlaceholderData;
   const amount = isKnown ? num(summary.data.totals.net) : undefined;
