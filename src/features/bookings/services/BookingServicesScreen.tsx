@@ -18,9 +18,8 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/bookings/bookingServices';
 import { useBookingServicesQuery } from '../records/setupApi';
 import { SetupOnly } from '../SetupOnly';
-import { serviceRecord } from './api';
+import { type Service, serviceRecord, toService } from './api';
 import { ServiceRulesForm } from './ServiceRulesForm';
-import { type Service, toService } from './serviceRules';
 
 export const BookingServicesScreen = () => (
   <SetupOnly heading={useT()('booking.svc.title')}>

@@ -1,10 +1,17 @@
 import { filledRecordOf } from '@/core/api/envelope';
 import { storedRecord } from '@/core/api/storedRecord';
-import { toInt, wholeText } from '@/lib/numbers/number';
+import { num, toInt, wholeText } from '@/lib/numbers/number';
 import { BOOKING_QUERY_KEYS, call, requestData } from '../records/bookingCall';
 import { bookingErrorMessage } from '../records/errors';
 import { type BookingService, type BookingServiceConfig, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
-import { type Service, toService } from './serviceRules';
+
+export function toService(row: BookingService) {
+  const rules = { ...DEFAULT_SERVICE_CONFIG, ...row.config };
+  const isTimed = rules.mode === 'DURATION';
+  const price = num(row.price ?? row.product_price);
+  return { id: row.product_id, name: row.product_name ?? '', price, rules, isTimed, isSetUp: !!(row.configured ?? isTimed) };
+}
+export type Service = ReturnType<typeof toService>;
 
 /** The booking rules of a service, which are stored under the id of its product. */
 export const serviceRecord = storedRecord({

@@ -1,14 +1,5 @@
-import { num, toInt } from '@/lib/numbers/number';
-import { type BookingService, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
+import { toInt } from '@/lib/numbers/number';
 import type { RulesForm } from './api';
-
-export function toService(row: BookingService) {
-  const rules = { ...DEFAULT_SERVICE_CONFIG, ...row.config };
-  const isTimed = rules.mode === 'DURATION';
-  const price = num(row.price ?? row.product_price);
-  return { id: row.product_id, name: row.product_name ?? '', price, rules, isTimed, isSetUp: !!(row.configured ?? isTimed) };
-}
-export type Service = ReturnType<typeof toService>;
 
 /** The smallest and largest value of each field. A field whose smallest value is 0 can be left empty. */
 const RANGES = {

@@ -15,8 +15,8 @@ import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/addons';
 import '@/texts/common';
 import '@/texts/connection';
-import { isSingleChoice, validate } from './addonForm';
-import { addonRecord, PartlySavedError } from './api';
+import { addonRecord, isSingleChoice, validate } from './addonForm';
+import { PartlySavedError } from './api';
 import { OptionsTile } from './OptionsTile';
 import { withStoredIds } from './optionRows';
 

@@ -9,8 +9,8 @@ import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import '@/texts/catalogue/addons';
 import { AddonSheet } from './AddonSheet';
-import { toCopy } from './addonForm';
-import { type AddonGroup, addonRecord, useAddonsQuery, useDeleteAddonMutation } from './api';
+import { addonRecord, toCopy } from './addonForm';
+import { type AddonGroup, useAddonsQuery, useDeleteAddonMutation } from './api';
 import { isAvailable, keptOptions } from './optionRows';
 import { ruleSummary } from './ruleSummary';
 

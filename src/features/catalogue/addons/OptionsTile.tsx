@@ -8,8 +8,7 @@ import { CrudStateCard } from '@/ui/crud/CrudItemCard';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { FieldError, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/addons';
-import { optionField } from './addonForm';
-import type { addonRecord } from './api';
+import { type addonRecord, optionField } from './addonForm';
 import { OptionCard } from './OptionCard';
 import { type AddonOptionRow, keptOptions, newOptionRow } from './optionRows';
 

@@ -1,6 +1,11 @@
+import { storedRecord } from '@/core/api/storedRecord';
+import { t } from '@/core/i18n/translate';
 import { isOn } from '@/lib/net/flags';
-import type { AddonGroup, AddonGroupPayload } from './api';
-import { type AddonOptionRow, keptOptions, newOptionRow, toOptionRow } from './optionRows';
+import { formatIdr } from '@/lib/numbers/money';
+import { joinWithDots } from '@/lib/text/joinWithDots';
+import '@/texts/catalogue/addons';
+import { ADDONS_STALE, type AddonGroup, type AddonGroupPayload, createAddon, fetchAddon, updateAddon } from './api';
+import { type AddonOptionRow, keptOptions, newOptionRow, optionBody, toOptionRow } from './optionRows';
 
 export type AddonGroupForm = ReturnType<typeof toForm>;
 
@@ -61,4 +66,23 @@ export const toPayload = (form: AddonGroupForm): AddonGroupPayload => ({
   min_select: Number(form.min_select),
   max_select: maxSelectOf(form),
   addon_details: form.addon_details,
+});
+
+export const addonRecord = storedRecord({
+  values: toForm,
+  payload: toPayload,
+  fieldGroups: [['addon_type', 'min_select', 'max_select']],
+  rows: {
+    addon_details: {
+      identify: ({ id, status }) => status && id,
+      toSentRow: (row) => optionBody(0, row),
+      describeRow: ({ addon_detail_name, price, is_available }, locale) =>
+        joinWithDots(addon_detail_name, formatIdr(Number(price)), !is_available && t(locale, 'addons.soldOut')),
+    },
+  },
+  displayOnly: ['isNew'],
+  read: fetchAddon,
+  create: createAddon,
+  update: updateAddon,
+  stale: ADDONS_STALE,
 });

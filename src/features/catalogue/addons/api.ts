@@ -4,13 +4,7 @@ import { ApiError, dataOf, recordOf } from '@/core/api/envelope';
 import { fetchList } from '@/core/api/fetchList';
 import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
-import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { t } from '@/core/i18n/translate';
-import { formatIdr } from '@/lib/numbers/money';
-import { joinWithDots } from '@/lib/text/joinWithDots';
-import '@/texts/catalogue/addons';
-import { toForm, toPayload } from './addonForm';
 import { type AddonOption, type AddonOptionRow, optionBody, type StoredOptions, saveMethodFor } from './optionRows';
 
 export type AddonGroup = {
@@ -40,6 +34,7 @@ export type AddonGroupPayload = {
 };
 
 const addonKeys = { all: ['addons'] as const, list: (params: ListParams) => ['addons', params] as const };
+export const ADDONS_STALE = [addonKeys.all];
 
 const ADDON_FIELDS = {
   select:
@@ -61,6 +56,8 @@ function fetchAddons({ search, page, limit = 20 }: ListParams) {
     },
   });
 }
+
+export const fetchAddon = (id: number) => fetchRowNow<AddonGroup>('addons', id, ADDON_FIELDS);
 
 /** The error if the group was saved, but not all of its options. `cause` is the error of the first option that failed. */
 export class PartlySavedError extends Error {
@@ -116,14 +113,14 @@ async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
   if (failedSave) throw new PartlySavedError(failedSave.reason, groupId, stored);
 }
 
-async function createAddon({ addon_details, ...body }: AddonGroupPayload) {
+export async function createAddon({ addon_details, ...body }: AddonGroupPayload) {
   const group = recordOf<AddonGroup>(await apiRequest('addons', { method: 'POST', body }), 'Unable to create addon');
   const rows = addon_details.filter((row) => row.status).map((row) => ({ ...row, isNew: true }));
   await saveOptions(group.id, rows);
   return group;
 }
 
-async function updateAddon({ id, payload: { addon_details, ...body } }: { id: number; payload: AddonGroupPayload }) {
+export async function updateAddon({ id, payload: { addon_details, ...body } }: { id: number; payload: AddonGroupPayload }) {
   dataOf(await apiRequest(`addons/${id}`, { method: 'PUT', body }), 'Unable to update addon');
   await saveOptions(id, addon_details);
 }
@@ -131,25 +128,6 @@ async function updateAddon({ id, payload: { addon_details, ...body } }: { id: nu
 const deleteAddon = async (id: number) =>
   dataOf(await apiRequest(`addons/${id}`, { method: 'DELETE' }), 'Unable to delete addon');
 
-export const addonRecord = storedRecord({
-  values: toForm,
-  payload: toPayload,
-  fieldGroups: [['addon_type', 'min_select', 'max_select']],
-  rows: {
-    addon_details: {
-      identify: ({ id, status }) => status && id,
-      toSentRow: (row) => optionBody(0, row),
-      describeRow: ({ addon_detail_name, price, is_available }, locale) =>
-        joinWithDots(addon_detail_name, formatIdr(Number(price)), !is_available && t(locale, 'addons.soldOut')),
-    },
-  },
-  displayOnly: ['isNew'],
-  read: (id) => fetchRowNow<AddonGroup>('addons', id, ADDON_FIELDS),
-  create: createAddon,
-  update: updateAddon,
-  stale: [addonKeys.all],
-});
-
 export const useAddonsQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: addonKeys.list(params), queryFn: () => fetchAddons(params) });
-export const useDeleteAddonMutation = () => useWrite(deleteAddon, addonRecord.stale);
+export const useDeleteAddonMutation = () => useWrite(deleteAddon, ADDONS_STALE);

@@ -8,9 +8,9 @@ import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/categories';
-import type { tagRecord } from './api';
+import { GROUP_SORT_MAX, groupSortOf, type tagRecord } from './api';
 import { DescriptionField, OrderField } from './fields';
-import { GROUP_NAME_MAX, GROUP_SORT_MAX, groupSortOf, type TagGroup } from './tagGroups';
+import { GROUP_NAME_MAX, type TagGroup } from './tagGroups';
 
 type Props = { form: RecordForm<typeof tagRecord>; groups: TagGroup[] };
 

@@ -6,8 +6,8 @@ import { throwIfDeleted } from '@/core/api/fetchRowNow';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
+import { clamp, num } from '@/lib/numbers/number';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
-import { groupSortOf } from './tagGroups';
 
 export type ProductCategory = {
   id: number;
@@ -65,6 +65,9 @@ async function fetchProductCategories({ search, page, limit }: ListParams) {
 }
 
 export const isTagActive = (tag?: ProductTag): boolean => Number(tag?.is_active ?? 1) === 1;
+
+export const GROUP_SORT_MAX = 9999;
+export const groupSortOf = (value: unknown): number => clamp(Math.round(num(value)), 0, GROUP_SORT_MAX);
 
 export const useProductCategoriesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: categoryKeys.list(params), queryFn: () => fetchProductCategories(params) });

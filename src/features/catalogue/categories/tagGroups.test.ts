@@ -1,4 +1,5 @@
-import { groupSortOf, groupTags } from './tagGroups';
+import { groupSortOf } from './api';
+import { groupTags } from './tagGroups';
 
 type Tag = [name: string, group: string | null, groupSort?: number, sort?: number];
 

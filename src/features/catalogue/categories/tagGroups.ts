@@ -1,12 +1,9 @@
-import { clamp, num } from '@/lib/numbers/number';
+import { num } from '@/lib/numbers/number';
 import type { ProductTag } from './api';
 
 export const GROUP_NAME_MAX = 40;
-export const GROUP_SORT_MAX = 9999;
 
 export type TagGroup = { name: string; tags: ProductTag[] };
-
-export const groupSortOf = (value: unknown): number => clamp(Math.round(num(value)), 0, GROUP_SORT_MAX);
 
 const compareTags = (a: ProductTag, b: ProductTag) =>
   num(a.group_sort) - num(b.group_sort) ||

@@ -1,12 +1,9 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { featureCall } from '@/core/api/featureCall';
-import { throwIfDeleted } from '@/core/api/fetchRowNow';
-import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { productKeys, VARIANTS_KEY } from '@/features/catalogue/products/api';
 import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { rowsOf } from '@/lib/net/responseBody';
-import { singleRows, variantForm } from './variantEdits';
 
 type OptionValue = { id: number; value: string; code?: string | null; swatch?: string | null; image_url?: string | null };
 export type OptionAxis = { id: number; name: string; values: OptionValue[] };
@@ -68,6 +65,7 @@ export const variantLabels = (variant: ProductVariantRecord): string[] => rowsOf
 export const matrixKey = (productId: number) => [...VARIANTS_KEY, Number(productId)];
 const pathOf = (productId: number) => `products/${productId}/variant-matrix`;
 const STALE = [productKeys.all, ['stocks'], [STOCK_ALERTS_KEY]];
+export const staleAfterSave = (productId: number) => [matrixKey(productId), ...STALE];
 
 const withLists = (matrix: VariantMatrix): VariantMatrix => ({
   ...matrix,
@@ -117,7 +115,7 @@ export function useApplyMatrixMutation(productId: number) {
   }, STALE);
 }
 
-async function saveVariants(productId: number, rows: VariantBulkRow[], note: string) {
+export async function saveVariants(productId: number, rows: VariantBulkRow[], note: string) {
   const body = { rows, note: note.trim() || undefined, request_id: `grid-${productId}-${Date.now()}` };
   const { data } = await featureCall<{ updated?: number } | undefined>(`${pathOf(productId)}/bulk`, 'Unable to save variants', {
     method: 'PUT',
@@ -127,17 +125,4 @@ async function saveVariants(productId: number, rows: VariantBulkRow[], note: str
 }
 
 export const useBulkVariantsMutation = (productId: number) =>
-  useWrite((rows: VariantBulkRow[], note: string) => saveVariants(productId, rows, note), [matrixKey(productId), ...STALE]);
-
-/** A save sends only changed fields, because the till may have sold stock since the form was opened. */
-export const variantRecord = (productId: number, stockTracked: boolean) =>
-  storedRecord({
-    values: (variant?: ProductVariantRecord) => ({ id: variant?.id, variant, ...variantForm(variant ?? {}) }),
-    payload: (form) => form,
-    read: async (id) => throwIfDeleted((await fetchMatrix(productId)).variants.find((variant) => variant.id === id)),
-    async update({ payload: { variant, ...form } }) {
-      const rows = variant ? singleRows(variant, form, stockTracked) : [];
-      if (rows.length > 0) await saveVariants(productId, rows, form.note);
-    },
-    stale: [matrixKey(productId), ...STALE],
-  });
+  useWrite((rows: VariantBulkRow[], note: string) => saveVariants(productId, rows, note), staleAfterSave(productId));

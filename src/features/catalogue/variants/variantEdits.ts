@@ -1,6 +1,15 @@
+import { throwIfDeleted } from '@/core/api/fetchRowNow';
+import { storedRecord } from '@/core/api/storedRecord';
 import { rowsOf } from '@/lib/net/responseBody';
 import { wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
-import type { ProductVariantRecord, VariantBulkRow, VariantMatrix } from './api';
+import {
+  fetchMatrix,
+  type ProductVariantRecord,
+  saveVariants,
+  staleAfterSave,
+  type VariantBulkRow,
+  type VariantMatrix,
+} from './api';
 import { buildSku, codeOf, DEFAULT_SKU_PATTERN, isOn, reserveSku } from './matrixRules';
 
 const hasChanges = (row: VariantBulkRow) => Object.keys(row).length > 1;
@@ -29,6 +38,19 @@ export function singleRows(variant: ProductVariantRecord, form: VariantForm, sto
   if (form.active !== stored.active) row.is_active = form.active;
   return [row].filter(hasChanges);
 }
+
+/** A save sends only changed fields, because the till may have sold stock since the form was opened. */
+export const variantRecord = (productId: number, stockTracked: boolean) =>
+  storedRecord({
+    values: (variant?: ProductVariantRecord) => ({ id: variant?.id, variant, ...variantForm(variant ?? {}) }),
+    payload: (form) => form,
+    read: async (id) => throwIfDeleted((await fetchMatrix(productId)).variants.find((variant) => variant.id === id)),
+    async update({ payload: { variant, ...form } }) {
+      const rows = variant ? singleRows(variant, form, stockTracked) : [];
+      if (rows.length > 0) await saveVariants(productId, rows, form.note);
+    },
+    stale: staleAfterSave(productId),
+  });
 
 export const BLANK_BULK_FORM = {
   price: '',

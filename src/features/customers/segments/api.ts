@@ -13,15 +13,11 @@ import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { CustomerRecord } from '../records/api';
-import { buildRules, conditionsOf, parseSegmentRules, type SegmentRules } from './rules';
+import { buildRules, conditionsOf, parseSegmentRules, type SegmentOption, type SegmentOptions, type SegmentRules } from './rules';
 import { faultText } from './ruleTexts';
 
 /** A stored segment. `rules` has one of several formats, so read it with `parseSegmentRules`. */
 export type CustomerSegment = { id: number; name?: string | null; rules?: unknown };
-
-export type SegmentOption = { id: number; label: string };
-/** The lists of choices for the rules. A list is null if it could not be loaded. */
-export type SegmentOptions = Partial<Record<'memberships' | 'products' | 'categories' | 'passPlans', SegmentOption[] | null>>;
 
 export type SegmentPreview = { count: number; sample: { id: number; fullname?: string | null; phone_masked?: string | null }[] };
 

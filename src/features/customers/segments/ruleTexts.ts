@@ -5,8 +5,16 @@ import type { AppLocale } from '@/lib/texts';
 import { formatClock } from '@/lib/time/dates';
 import '@/texts/customers/segments';
 import { passStatusLabel } from '../passes/passTexts';
-import type { SegmentOptions } from './api';
-import { isOptionRule, isSpendRule, keysOf, type OptionRuleKey, type RuleFault, type RuleKey, type SegmentRules } from './rules';
+import {
+  isOptionRule,
+  isSpendRule,
+  keysOf,
+  type OptionRuleKey,
+  type RuleFault,
+  type RuleKey,
+  type SegmentOptions,
+  type SegmentRules,
+} from './rules';
 
 export const ruleLabel = (key: RuleKey, locale: AppLocale): string => t(locale, `segments.rule.${key}`);
 

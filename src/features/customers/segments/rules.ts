@@ -43,6 +43,10 @@ export type SegmentRules = {
   [Key in RuleKey]?: Key extends BooleanRuleKey ? boolean : Key extends 'pass_status' ? string : number;
 };
 
+export type SegmentOption = { id: number; label: string };
+/** The lists of choices for the rules. A list is null if it could not be loaded. */
+export type SegmentOptions = Partial<Record<'memberships' | 'products' | 'categories' | 'passPlans', SegmentOption[] | null>>;
+
 /** A rule in the editor. Numbers that the user types are stored as texts. A value of null means that nothing is chosen yet. */
 export type SegmentCondition = { key: RuleKey; value: string | number | boolean | null };
 

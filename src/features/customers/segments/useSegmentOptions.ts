@@ -1,6 +1,7 @@
 import { useModuleOn } from '@/core/shop/modules';
 import { usePassPlansQuery } from '../passes/api';
-import { type SegmentOptions, useSegmentOptionsQuery } from './api';
+import { useSegmentOptionsQuery } from './api';
+import type { SegmentOptions } from './rules';
 
 /** Returns the levels, products, categories and pass plans that the rules of a segment can refer to. */
 export function useSegmentOptions() {

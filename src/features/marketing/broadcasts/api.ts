@@ -4,8 +4,8 @@ import { filledRecordOf } from '@/core/api/envelope';
 import { fetchList } from '@/core/api/fetchList';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
+import { num } from '@/lib/numbers/number';
 import { WaBroadcastError } from './errors';
-import { draftValues } from './rules';
 
 export const WA_BROADCAST_STATUSES = ['DRAFT', 'SCHEDULED', 'SENDING', 'PAUSED_QUOTA', 'SENT', 'CANCELED'] as const;
 export const WA_BROADCAST_MESSAGE_MAX = 850;
@@ -58,7 +58,12 @@ export const useWaBroadcastQuery = (id: number | null | undefined) =>
 const STALE = [[BROADCASTS]];
 
 export const broadcastRecord = storedRecord({
-  values: draftValues,
+  values: (broadcast?: WaBroadcast) => ({
+    id: broadcast?.id,
+    name: broadcast?.name ?? '',
+    segment_id: num(broadcast?.segment_id) || null,
+    message: broadcast?.message ?? '',
+  }),
   payload: ({ name, segment_id, message }) => ({ name: name.trim(), segment_id: Number(segment_id), message: message.trim() }),
   read: async (id) => filledRecordOf<WaBroadcast>({ data: await fetchWaBroadcast(id) }, 'Unable to load broadcast'),
   create: (draft) => broadcastRequest('POST', '', 'create', draft),

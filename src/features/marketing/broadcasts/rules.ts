@@ -2,7 +2,7 @@ import type { CustomerSegment } from '@/features/customers/segments/api';
 import { num } from '@/lib/numbers/number';
 import { wibToIso } from '@/lib/time/dates';
 import { defaultSchedule } from '../agenda';
-import type { WaBroadcast } from './api';
+import { broadcastRecord, type WaBroadcast } from './api';
 
 export const NAME_MAX = 100;
 
@@ -23,15 +23,11 @@ export function progressOf(broadcast: WaBroadcast) {
   return { counts: { done, total, sent, failed, skipped }, widths };
 }
 
-export const draftValues = (broadcast?: Partial<WaBroadcast>) => ({
-  id: broadcast?.id,
-  name: broadcast?.name ?? '',
-  segment_id: num(broadcast?.segment_id) || null,
-  message: broadcast?.message ?? '',
+export const duplicateValues = (source: WaBroadcast, suffix: string) => ({
+  ...broadcastRecord.values(source),
+  id: undefined,
+  name: `${source.name ?? ''} ${suffix}`.trim().slice(0, NAME_MAX),
 });
-
-export const duplicateValues = (source: WaBroadcast, suffix: string) =>
-  draftValues({ ...source, id: undefined, name: `${source.name ?? ''} ${suffix}`.trim().slice(0, NAME_MAX) });
 
 export const sendValues = (now: number, target?: WaBroadcast) => ({
   target,

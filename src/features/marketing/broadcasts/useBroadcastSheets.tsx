@@ -13,7 +13,7 @@ import '@/texts/marketing/waBroadcasts';
 import { broadcastRecord, useCancelWaBroadcastMutation, type WaBroadcast } from './api';
 import { BroadcastDetail } from './BroadcastDetail';
 import { BroadcastEditor } from './BroadcastEditor';
-import { canCancel, draftValues, duplicateValues, isDraft, sendValues } from './rules';
+import { canCancel, duplicateValues, isDraft, sendValues } from './rules';
 import { SendDialog } from './SendDialog';
 
 /** The sheets of the broadcasts page, and functions that open them. Render `sheets` in the page. */
@@ -32,7 +32,7 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
 
   const segmentInUrl = idParam(useLocalSearchParams().segment_id);
   const writeToSegment = useEffectEvent((segment_id: number) => {
-    editor.open({ ...(unfinishedDraft ?? draftValues()), segment_id });
+    editor.open({ ...(unfinishedDraft ?? broadcastRecord.values()), segment_id });
     setUnfinishedDraft(undefined);
     router.setParams({ segment_id: undefined });
   });

@@ -8,8 +8,8 @@ import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/settings/webhooks';
-import type { WebhookEndpoint } from './api';
-import { ALL_EVENTS, endpointHealth, endpointTitle } from './endpointRules';
+import { ALL_EVENTS, type WebhookEndpoint } from './api';
+import { endpointHealth, endpointTitle } from './endpointRules';
 
 type Props = MenuRowProps<WebhookEndpoint> & {
   switchingIds: readonly (string | number)[];

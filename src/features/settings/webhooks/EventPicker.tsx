@@ -4,8 +4,8 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { CheckRow } from '@/ui/fields/CheckRow';
 import '@/texts/settings/webhooks';
-import type { WebhookMeta } from './api';
-import { ALL_EVENTS, groupEvents, pressEvent } from './endpointRules';
+import { ALL_EVENTS, type WebhookMeta } from './api';
+import { groupEvents, pressEvent } from './endpointRules';
 
 type Props = { meta?: WebhookMeta; value: string[]; onChange: (events: string[]) => void };
 

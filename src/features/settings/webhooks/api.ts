@@ -10,14 +10,15 @@ import { isOn } from '@/lib/net/flags';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
-import { ALL_EVENTS } from './endpointRules';
 import { errorText } from './errorText';
+
+/** An endpoint with this text in `events` receives all events. */
+export const ALL_EVENTS = '*';
 
 export type WebhookEndpoint = {
   id: number;
   url: string;
   description?: string | null;
-  /** "*" means all events. */
   events: string[];
   is_active: boolean;
   disabled_reason?: string | null;

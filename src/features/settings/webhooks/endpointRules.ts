@@ -1,8 +1,6 @@
 import { rowsOf } from '@/lib/net/responseBody';
 import { num } from '@/lib/numbers/number';
-import type { WebhookEndpoint, WebhookEvent, WebhookMeta } from './api';
-
-export const ALL_EVENTS = '*';
+import { ALL_EVENTS, type WebhookEndpoint, type WebhookEvent, type WebhookMeta } from './api';
 
 const wasSwitchedOff = (endpoint: WebhookEndpoint) => endpoint.disabled_reason === 'auto_failures';
 
