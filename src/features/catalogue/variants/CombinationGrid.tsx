@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -49,10 +49,11 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const [selecting, setSelecting] = useState(false);
   const [selected, setSelected] = useState(NONE);
   const [savedMessage, setSavedMessage] = useState('');
-  const [editor, setEditor] = useState<{ target: ProductVariantRecord | 'selection'; error?: string }>();
+  const [editor, setEditor] = useState<{ target: ProductVariantRecord | 'selection' }>();
+  const [error, setError] = useState('');
   const latestEditor = useLatest(editor);
-  /** If this number changes during a write, the user has closed the editor of that write. */
-  const closeCount = useRef(0);
+  /** After an `await`, tells whether the same editor is open. Each opening creates a new object. */
+  const isStillOpen = () => latestEditor.current === editor;
 
   const matches = matching(data.variants, search, (each) => [each.product_variant_name, each.sku]);
   const active = matches.filter((each) => isOn(each.is_active));
@@ -74,28 +75,21 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     setSavedMessage('');
   }
 
-  /** Shows the error in the editor, or in a toast if the user has closed that editor. */
-  function showError(error: string, closeCountBefore = closeCount.current) {
-    if (editor && closeCount.current === closeCountBefore) setEditor({ target: editor.target, error });
-    else toast.error(error);
-  }
-
   /** Calls `save`, which resolves to the number of saved variants. Closes the editor only if `save` succeeds. */
   function runSave(rows: unknown[], save: () => Promise<number>) {
-    if (!editor || rows.length === 0) return showError(t('variants.nothingChanged'));
-    const closeCountBefore = closeCount.current;
+    if (rows.length === 0) return setError(t('variants.nothingChanged'));
     return run(async () => {
-      const { target } = editor;
-      setEditor({ target });
+      setError('');
       try {
         setSavedMessage(t('variants.savedRows', { count: await save() }));
       } catch (failure) {
-        return showError(matrixErrorMessage(failure, locale), closeCountBefore);
+        const showError = isStillOpen() ? setError : toast.error;
+        return showError(matrixErrorMessage(failure, locale));
       }
       // The user may have opened the editor for other variants during the write. Keep that editor and its selection.
-      if (closeCount.current !== closeCountBefore && latestEditor.current) return;
+      if (latestEditor.current && !isStillOpen()) return;
       setEditor(undefined);
-      if (target !== 'selection') return;
+      if (editor?.target !== 'selection') return;
       setSelecting(false);
       setSelected(NONE);
     });
@@ -111,22 +105,21 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     return data.variants.every(({ id, stock }) => !selected.has(id) || stockNow.get(id) === num(stock));
   }
   function saveBulk(form: BulkForm) {
-    if (form.regenerate && !isValidSkuPattern(form.pattern.trim())) return showError(t('variants.error.skuPattern'));
+    if (form.regenerate && !isValidSkuPattern(form.pattern.trim())) return setError(t('variants.error.skuPattern'));
     const rows = bulkRows(data, selected, form, stockTracked);
-    const closeCountBefore = closeCount.current;
     return runSave(rows, async () => {
       if (rows.some(({ stock }) => stock !== undefined)) await stopIfStale(areStocksAsShown, 'variants.stockMoved');
-      if (closeCount.current !== closeCountBefore) throw new FormClosedError(copy('closedBeforeSend'));
+      if (!isStillOpen()) throw new FormClosedError(copy('closedBeforeSend'));
       return write(rows, form.note);
     });
   }
 
   function close() {
-    closeCount.current += 1;
     setEditor(undefined);
+    setError('');
   }
 
-  const editorProps = { stockTracked, isSaving: busy, errorMessage: editor?.error ?? '', onClose: close };
+  const editorProps = { stockTracked, isSaving: busy, errorMessage: error, onClose: close };
   const renderCards = (variants: ProductVariantRecord[]) => (
     <View style={longColumn}>
       {variants.map((variant) => (
