@@ -27,10 +27,10 @@ export type AdjustmentValues = PostingValues & {
   product: StockSearchProduct | null;
   variant: number | null;
   /**
-   * The stock of the variant when the user chose it, or at the last re-read. The list of variants may contain a newer stock while
-   * the form is open.
+   * The stock of the variant when the user chose it, or at the last re-read. The list of variants may contain a newer stock.
+   * Null if the stock is unknown or if each branch has its own. Missing if no variant is chosen, and while the variants load.
    */
-  stock?: number | null;
+  variantStock?: number | null;
   /** `mode` and `sign` matter only if the reason allows both directions. */
   mode: 'set' | 'change';
   sign: 1 | -1;
@@ -65,7 +65,7 @@ export function previewStock(values: AdjustmentValues, reasons: readonly Adjustm
   const stockItem = variants.length > 0 ? variants.find(({ id }) => id === values.variant) : values.product;
   const perBranch = isPerBranch(stockItem);
   // A new stock replaces the stock that the user saw. A change is applied to the latest stock.
-  const currentStock = qtyEffect === 'set' && values.stock !== undefined ? values.stock : stockOf(stockItem);
+  const currentStock = qtyEffect === 'set' && values.variantStock !== undefined ? values.variantStock : stockOf(stockItem);
   const qty = Number(values.qty);
   const stockAfter =
     currentStock === null || values.qty === '' || !direction ? null : qtyEffect === 'set' ? qty : currentStock + qtyEffect * qty;
