@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
-import { isResultUnknown, isWriteUnconfirmed } from '@/core/api/send';
+import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -12,7 +11,6 @@ import { num } from '@/lib/numbers/number';
 import { FormButton } from '@/ui/crud/PageActions';
 import { useKeepPrevious } from '@/ui/crud/paging';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import { useOneTap } from '@/ui/crud/useOneTap';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
@@ -24,16 +22,10 @@ import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/customers/passes';
 import { joinWithDots } from '@/lib/text/joinWithDots';
-import {
-  type RefundableLine,
-  type RefundItem,
-  type RefundMethod,
-  type RefundQuote,
-  useCreateRefundMutation,
-  useRefundPreviewQuery,
-} from '../detailApi';
+import { type RefundableLine, type RefundItem, type RefundMethod, type RefundQuote, useRefundPreviewQuery } from '../detailApi';
 import type { SaleLine, SaleRecord } from '../records';
-import { DEFAULT_CHOICE, NOTHING_CHOSEN, piecesOf, type RefundChoice, refundItems, refundRequest } from './refundChoice';
+import { piecesOf, type RefundChoice, refundItems } from './refundChoice';
+import { useRefund } from './useRefund';
 
 const METHODS: { value: RefundMethod; label: string }[] = [
   { value: 'CASH', label: 'Cash' },
@@ -53,14 +45,7 @@ type Props = {
 
 /** The form for a refund. The back end calculates the money and points for the chosen items. */
 export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Props) {
-  const [choice, setChoice] = useState(DEFAULT_CHOICE);
-  /** The order when the user first changed the form. Later, `detail` may contain a refund by another device. */
-  const [originalOrder, setOriginalOrder] = useState<SaleRecord>();
-  function changeChoice(changes: Partial<RefundChoice>) {
-    // While a refund is being sent, `detail` may be out of date.
-    if (!isPosting) setOriginalOrder((before) => before ?? detail);
-    setChoice((before) => ({ ...before, ...changes }));
-  }
+  const { choice, changeChoice, submit, isPosting, isLocked } = useRefund(salesId, detail);
   const [debouncedItems, setDebouncedItems] = useState<RefundItem[]>([]);
   const { data, error, isFetching, isPlaceholderData, refetch } = useRefundPreviewQuery(
     salesId,
@@ -77,25 +62,6 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
     return () => clearTimeout(timer);
   }, [itemsJson]);
 
-  const { createRefund, isPosting } = useCreateRefundMutation(salesId, originalOrder ?? detail);
-  const posting = useOneTap();
-  async function submitRefund() {
-    Keyboard.dismiss();
-    const refund = () =>
-      createRefund(refundRequest(salesId, items, choice)).catch((error) => {
-        // The refund may have been saved. Clear the choice, so that a second tap does not refund another piece.
-        if (isWriteUnconfirmed(error)) changeChoice(NOTHING_CHOSEN);
-        // `canRetry` is false if the refund may have been saved, because `useWrite` then wraps the error.
-        const canRetry = isResultUnknown(error);
-        // The check before a retry still needs the original order.
-        if (!canRetry) setOriginalOrder(undefined);
-        throw error;
-      });
-    if (!(await posting.run(salesId, refund, 'Refund recorded'))) return;
-    changeChoice(NOTHING_CHOSEN);
-    setOriginalOrder(undefined);
-  }
-
   const { quote, quote_error } = (items.length > 0 && debouncedItems.length > 0 && data) || {};
   const shipping = num(preview?.shipping_refundable);
   const isFormShown = useRef(false);
@@ -111,7 +77,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
         {!preview && !error && <SkeletonForm bare fields={3} />}
         {preview && refundable.length === 0 && <Txt v="small">Everything on this order has already been refunded.</Txt>}
         {refundable.length > 0 && (
-          <FadeInContent style={[styles.form, posting.busy.length > 0 && styles.locked]}>
+          <FadeInContent style={[styles.form, isLocked && styles.locked]}>
             <View style={styles.row}>
               <Txt v="heading" style={styles.texts}>
                 Refund items
@@ -172,7 +138,7 @@ export function RefundPanel({ salesId, detail, lines, onAccount, onShown }: Prop
             <FormButton
               label={isPosting ? 'Recording…' : 'Record refund'}
               disabled={items.length === 0 || !!quote_error || !!error || isPosting || isFetching}
-              onPress={submitRefund}
+              onPress={() => submit(items)}
             />
           </FadeInContent>
         )}
