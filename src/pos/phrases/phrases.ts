@@ -19,9 +19,7 @@ import { shopper } from './areas/shopper';
 import { signin } from './areas/signin';
 import { tables } from './areas/tables';
 import { tiles } from './areas/tiles';
-
-/** The same text in Indonesian and English. */
-export type PhrasePair = readonly [id: string, en: string];
+import type { PhrasePair } from './phrasePair';
 
 /** A text of the till is translated only if a pair contains exactly the same text, with the same spaces. */
 export const PHRASE_PAIRS: readonly PhrasePair[] = [

@@ -30,9 +30,6 @@ const PALETTES = {
   },
 };
 
-/** `card` is for paper and panels, `line` for lines of text, `ink` for outlines. */
-export type IllustrationPalette = (typeof PALETTES)['light'] & { accent: string };
-
 const BLOB =
   'M30 27C44 9 66 15 88 9c26-7 52 4 60 26 7 19 1 40-12 54-13 13-32 12-52 14-22 2-46 7-61-8C9 81 8 61 13 48c3-9 11-13 17-21Z';
 

@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
 import { Circle, G, Line, Path, Rect } from 'react-native-svg';
-import type { IllustrationPalette } from './Drawing';
 import type { IllustrationName } from './illustrationForIcon';
 import { Spark } from './Spark';
 
-type Colors = IllustrationPalette;
+/** `card` is for paper and panels, `line` for lines of text, `ink` for outlines. */
+type Colors = Record<'blob' | 'card' | 'line' | 'ink' | 'soft' | 'warm' | 'warmSoft' | 'green' | 'accent', string>;
 
 const stroke = (color: string, width = 2) =>
   ({ stroke: color, strokeWidth: width, strokeLinecap: 'round', strokeLinejoin: 'round' }) as const;

@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** The add-to-cart sheet, with its booking schedule and its pass options. */
 export const addSheet: PhrasePair[] = [

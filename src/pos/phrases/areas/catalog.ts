@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** Phrases about the kinds of shop and their order stages, add-on rules, the Products tab and the new-order page. */
 export const catalog: PhrasePair[] = [

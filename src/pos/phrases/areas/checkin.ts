@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** The check-in desk and the scanner. */
 export const checkin: PhrasePair[] = [

@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** The customers tab, and selling on account. */
 export const customers: PhrasePair[] = [

@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** Phrases of the kitchen's board with stations, and of the lanes in a kitchen without stations. */
 export const kitchen: PhrasePair[] = [

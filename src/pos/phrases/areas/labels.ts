@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 export const labels: PhrasePair[] = [
   ['Cari nama, SKU, atau barcode', 'Search name, SKU or barcode'],

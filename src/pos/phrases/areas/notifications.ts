@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 export const notifications: PhrasePair[] = [
   ['Notifikasi', 'Notifications'],

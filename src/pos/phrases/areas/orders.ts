@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** The list of orders, an order's page, and the pages that open from there. */
 export const orders: PhrasePair[] = [

@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** Passes. {pass} is the shop's own label for them. */
 export const passes: PhrasePair[] = [

@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** The printed receipt, and the messages about the printer. */
 export const receipt: PhrasePair[] = [

@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 export const settings: PhrasePair[] = [
   ['Toko & perangkat', 'Store & device'],

@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** Phrases that several pages share, such as those of the navigation. */
 export const shell: PhrasePair[] = [

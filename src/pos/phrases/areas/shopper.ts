@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** Phrases of the pages for customers of the online store, and of the receipt page. */
 export const shopper: PhrasePair[] = [

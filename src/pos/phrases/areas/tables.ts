@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** The restaurant's tables and their bills. */
 export const tables: PhrasePair[] = [

@@ -1,4 +1,4 @@
-import type { PhrasePair } from '../phrases';
+import type { PhrasePair } from '../phrasePair';
 
 /** The product tiles, and the search field in `shelf/order`. */
 export const tiles: PhrasePair[] = [
