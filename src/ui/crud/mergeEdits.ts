@@ -111,6 +111,7 @@ function adoptNewIds(
   const missingKeys = Object.keys(Object.assign({}, formRows, ...knownRows)).filter(
     (key) => !(key in storedRows) && (key in formRows || !isOld(key)),
   );
+  // Begin with the rows that were new in the last write: an equal old row may have been removed on another device.
   for (const key of missingKeys.sort((one, other) => isOld(one) - isOld(other))) {
     // Compare each version of the new row, because the user may have edited the row since it was sent.
     const versions = [formRows, ...knownRows].flatMap((rows) => rows[key] ?? []);
