@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { build } from '../build.mjs';
 import { startVisit } from '../openApp.mjs';
+import { calculationTimes, median } from './measure.mjs';
 
 const chosen = process.argv.slice(2);
 const benchmarks = readdirSync(new URL('.', import.meta.url))
@@ -9,6 +10,11 @@ const benchmarks = readdirSync(new URL('.', import.meta.url))
 
 const app = process.env.KORVANTA_APP ?? (await build('web'));
 const written = (value, unit) => `${unit === 'times' ? value.toFixed(2) : Math.round(value)} ${unit}`;
+
+function print({ what, value, unit = 'ms', goal, note = '' }) {
+  const aim = goal === undefined ? '' : `${goal} ${unit}${value > goal ? ', missed' : ''}`;
+  console.log(`${what.padEnd(62)}${written(value, unit).padEnd(14)}${aim.padEnd(20)}${note}`.trimEnd());
+}
 
 console.log(`\n${''.padEnd(62)}${'measured'.padEnd(14)}goal`);
 for (const benchmark of benchmarks) {
@@ -21,8 +27,7 @@ for (const benchmark of benchmarks) {
       return [];
     })
     .finally(visit.close);
-  for (const { what, value, unit = 'ms', goal, note = '' } of rows) {
-    const aim = goal === undefined ? '' : `${goal} ${unit}${value > goal ? ', missed' : ''}`;
-    console.log(`${what.padEnd(62)}${written(value, unit).padEnd(14)}${aim.padEnd(20)}${note}`.trimEnd());
-  }
+  for (const row of rows) print(row);
 }
+if (calculationTimes.length > 0)
+  print({ what: 'To compare runs: a fixed calculation on this CPU took', value: median(calculationTimes) });

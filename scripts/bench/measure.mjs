@@ -7,6 +7,16 @@ export async function slowDown(page) {
   return devtools;
 }
 
+/** How long the same calculation took after each measured action. These times show how fast the throttled CPU was. */
+export const calculationTimes = [];
+
+function calculate() {
+  const start = performance.now();
+  const numbers = Array.from({ length: 20_000 }, (_, i) => String((i * 7919) % 20_011));
+  numbers.sort();
+  return performance.now() - start;
+}
+
 /** Returns the time from the click or key in `act` to the end of the first frame in which `isDrawn` returns true. */
 export async function timeOf(page, act, isDrawn = () => true, argument = null) {
   // `isDrawn` runs in the page, so pass the values that `isDrawn` needs as `argument`.
@@ -28,7 +38,9 @@ export async function timeOf(page, act, isDrawn = () => true, argument = null) {
     null;
   }`);
   await act();
-  return page.evaluate('window.measured');
+  const time = await page.evaluate('window.measured');
+  calculationTimes.push(await page.evaluate(calculate));
+  return time;
 }
 
 /** Returns the time from `act` until the text of an element changes. */
