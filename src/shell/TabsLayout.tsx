@@ -20,6 +20,8 @@ export function TabsLayout() {
       screenLayout={({ children }) => <PageBoundary>{children}</PageBoundary>}
       screenOptions={{
         headerShown: false,
+        // Without this line, the router loads the code of its own header, although no header is shown.
+        header: () => null,
         lazy: true,
         freezeOnBlur: true,
         animation: 'none',
