@@ -4,7 +4,7 @@ import { dataOf } from '@/core/api/envelope';
 import { fetchList } from '@/core/api/fetchList';
 import { buildLegacyListQuery, type ListPage, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
-import { type CreateSaleRequest, isCounterSale, type SaleRecord } from './records';
+import type { CreateSaleRequest, SaleRecord } from './records';
 import { statusByName } from './stages';
 
 export type SalesParams = {
@@ -67,20 +67,18 @@ export const useSalesQuery = (params: SalesParams = {}) =>
   });
 
 async function countNeedsAction(sellerId?: number | null) {
-  const fetchNewest = (status: string, relations?: string) =>
-    fetchList<SaleRecord>('sales', {
-      limit: 200,
-      relations,
-      relationsType: 'subquery',
-      orderBy: 'id',
-      orderDirection: 'desc',
-      datatable: false,
-      filters: { 'deleted_at:isNull': true, 'status:in': status, seller_id: sellerId || null },
-    });
-  const [paid, waiting] = await Promise.all([fetchNewest('PAID'), fetchNewest('PAYMENT-WAITING', '[payment_customers]')]);
+  const { rows } = await fetchList<SaleRecord>('sales', {
+    limit: 200,
+    relations: '[payment_customers]',
+    relationsType: 'subquery',
+    orderBy: 'id',
+    orderDirection: 'desc',
+    datatable: false,
+    filters: { 'deleted_at:isNull': true, 'status:in': 'PAYMENT-WAITING,PAID', seller_id: sellerId || null },
+  });
   return {
-    paid: paid.rows.filter((sale) => sale.refund_status !== 'FULL' && !isCounterSale(sale)).length,
-    proof: waiting.rows.filter(({ payment_customers }) => payment_customers?.proof_url).length,
+    paid: rows.filter(({ status }) => status === 'PAID').length,
+    proof: rows.filter(({ status, payment_customers }) => status === 'PAYMENT-WAITING' && payment_customers?.proof_url).length,
   };
 }
 

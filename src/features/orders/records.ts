@@ -34,8 +34,6 @@ export type SaleRecord = {
   customers?: { fullname?: NullableText; phone?: NullableText; telephone?: NullableText } | null;
   /** The customer's name, stored in the order itself. */
   customer_name?: NullableText;
-  /** Who sold the order at the shop. Empty for an online order. */
-  sold_by_name?: NullableText;
   customer_phone?: NullableText;
   phone?: NullableText;
   price?: Amount;
@@ -66,9 +64,6 @@ export type SaleRecord = {
 
 /** Whether a courier delivers the order. Checks the delivery fee, because the rows of a list lack the courier. */
 export const hasCourier = ({ delivery_fee }: SaleRecord): boolean => num(delivery_fee) > 0;
-
-/** Whether the order was sold at the shop without a delivery fee. If so, there is usually nothing to ship. */
-export const isCounterSale = (sale: SaleRecord): boolean => !!sale.sold_by_name && !hasCourier(sale);
 
 export const saleCustomerName = ({ customers, customer_name }: SaleRecord): string | null =>
   customers?.fullname?.trim() || customer_name?.trim() || null;
