@@ -23,7 +23,7 @@ import { BroadcastBanner } from './BroadcastBanner';
 import { useBroadcastsQuery } from './broadcastsApi';
 import { isDataMissing, loadingStyle, UNKNOWN } from './missing';
 import { OnboardingCard } from './OnboardingCard';
-import { useOnboardingQuery } from './onboardingApi';
+import { isChecklistVisible, useOnboardingQuery } from './onboardingApi';
 import { RecentOrdersTile } from './RecentOrdersTile';
 import { REVENUE_HEIGHT, RevenueTile } from './RevenueTile';
 import { TrendTile } from './TrendTile';
@@ -69,7 +69,8 @@ export function HomeScreen() {
       {!isReady && <Skeleton height={REVENUE_HEIGHT} radius={radius.card} />}
       <View style={isReady ? styles.page : styles.hidden}>
         <BroadcastBanner />
-        <OnboardingCard locale={locale} />
+        {/* Check this here, not in the card: on a phone, the code of the card then runs only for a new shop. */}
+        {onboarding.data && isChecklistVisible(onboarding.data) && <OnboardingCard checklist={onboarding.data} locale={locale} />}
         <PeriodChips locale={locale} options={PERIODS} value={period.key} onChange={choose} />
         <BentoGrid>
           <BentoCell span={2}>

@@ -11,25 +11,23 @@ import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { isStepDone, type OnboardingStep, useOnboardingQuery, useSetOnboardingDismissedMutation } from './onboardingApi';
+import { isStepDone, type OnboardingChecklist, type OnboardingStep, useSetOnboardingDismissedMutation } from './onboardingApi';
 import { toMobileOnboardingRoute } from './onboardingRoutes';
 import '@/texts/home/onboarding';
 
 const START_LABEL: Pair = { id: 'Mulai', en: 'Start' };
 
-export function OnboardingCard({ locale }: { locale: AppLocale }) {
+export function OnboardingCard({ checklist, locale }: { checklist: OnboardingChecklist; locale: AppLocale }) {
   const theme = useTheme();
   const ui = useUi();
   const toast = useToast();
-  const { data: checklist } = useOnboardingQuery();
-  const { mutate: setDismissed, isPending } = useSetOnboardingDismissedMutation();
-  if (!checklist || checklist.completed || checklist.dismissed || !checklist.steps.length) return null;
-
+  const { mutateAsync: setDismissed, isPending } = useSetOnboardingDismissedMutation();
   const { steps } = checklist;
   const total = checklist.total || steps.length;
   const done = Math.min(checklist.done_count, total);
   const nextStep = steps.find((step) => !isStepDone(step));
-  const hide = () => setDismissed(true, { onError: () => toast.error(t(locale, 'onboarding.hideFailed')) });
+  // Do not pass `onError`: the card disappears before the response arrives, and `onError` would then not be called.
+  const hide = () => setDismissed(true).catch(() => toast.error(t(locale, 'onboarding.hideFailed')));
 
   return (
     <FadeInContent style={[raised(ui), styles.card, { borderRadius: ui.radius.card }]}>

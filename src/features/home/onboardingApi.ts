@@ -24,6 +24,10 @@ export const ONBOARDING_QUERY_KEY = ['onboarding'];
 
 export const isStepDone = ({ done }: OnboardingStep): boolean => Number(done) === 1;
 
+/** Whether the home page shows the checklist. */
+export const isChecklistVisible = ({ steps, completed, dismissed }: OnboardingChecklist): boolean =>
+  steps.length > 0 && !completed && !dismissed;
+
 export function toOnboardingChecklist(
   response?: Partial<Record<keyof OnboardingChecklist, unknown>> | null,
 ): OnboardingChecklist {
