@@ -1,6 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 const texts = addTexts({
+  'credit.settingsFailed': { id: 'Pengaturan kredit gagal dimuat.', en: 'Could not load the credit settings.' },
   'credit.account.title': { id: 'Akun kredit', en: 'Credit account' },
   'credit.account.pickCustomer': { id: 'Pilih pelanggan dulu', en: 'Choose a customer first' },
   'credit.account.pickCustomerHelp': {

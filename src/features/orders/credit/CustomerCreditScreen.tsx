@@ -9,7 +9,7 @@ import { BentoNote } from '@/ui/bento/BentoControls';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { EmptyState } from '@/ui/crud/StateBlocks';
+import { EmptyState, RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -62,7 +62,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
 
   const openForm = () => (account ? form.edit(account) : form.open());
   // A new account starts with the defaults in the settings, so wait for them.
-  const editAccount = isCashier || (!account && settings.isLoading) ? undefined : openForm;
+  const editAccount = isCashier || (!account && !settings.data) ? undefined : openForm;
   const openPayment = () => payment.open(newPayment());
 
   const payAction: CrudAction = {
@@ -95,13 +95,14 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
       onRefresh={() => Promise.all([query.refetch(), settings.refetch(), invoices.refetch()])}
       fab={fab}
     >
+      {query.data && settings.isLoadingError && <RetryLine message={t('credit.settingsFailed')} onRetry={settings.refetch} />}
       <Loaded query={query} rows={4} errorTitle={t('credit.account.loadFailed')}>
         {() =>
           account ? (
             <>
               <AccountFigures account={account} />
               <AccountRow account={account} name={name} onEdit={editAccount} onMenu={() => setMenuOpen(true)} />
-              {!mayPay && <BentoNote>{t('credit.error.cashierPayments')}</BentoNote>}
+              {!mayPay && settings.data && <BentoNote>{t('credit.error.cashierPayments')}</BentoNote>}
               <OpenInvoices query={invoices} />
               {!isCashier && <StatementCard accountId={account.id} customerName={name} />}
             </>

@@ -16,6 +16,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { type CrudAction, CrudActionSheet, CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import { CrudFab } from '@/ui/crud/PageActions';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { MoneyRow } from '@/ui/InfoRow';
@@ -84,6 +85,9 @@ function Receivable({ id }: { id: number }) {
       onRefresh={() => Promise.all([query.refetch(), settings.refetch()])}
       fab={canPay && <CrudFab icon="credit-card" label={t('credit.pay.title')} onPress={openPayment} />}
     >
+      {invoice && isCashier && settings.isLoadingError && (
+        <RetryLine message={t('credit.settingsFailed')} onRetry={settings.refetch} />
+      )}
       <Loaded query={query} errorTitle={t('credit.invoice.loadFailed')}>
         {(invoice) => (
           <>

@@ -52,6 +52,36 @@ test('a new account has the defaults of the shop, even if these load late, and c
   expect(rowsOf('credit-accounts', 'Andi Pratama')).toMatchObject([{ credit_limit: 500_000, terms_days: 21, status: 'BLOCKED' }]);
 });
 
+test('if the credit settings fail to load, a cashier is not told that she may not record payments', async () => {
+  let restore = intercept(/credit-settings/, noConnection);
+  await openAccount('CV Mitra Sejahtera', CASHIER);
+  await screen.findByText('Pengaturan kredit gagal dimuat.');
+  expect(screen.queryByText(/kasir tidak boleh/)).not.toBeOnTheScreen();
+  restore();
+  await press('Coba lagi');
+  await screen.findByText('Catat pembayaran');
+  screen.unmount();
+
+  restore = intercept(/credit-settings/, noConnection);
+  await openInvoice('CV Mitra Sejahtera', CASHIER);
+  await screen.findByText('Pengaturan kredit gagal dimuat.');
+  restore();
+  await press('Coba lagi');
+  await screen.findByText('Catat pembayaran');
+});
+
+test('a new account can be opened only after the credit settings have loaded', async () => {
+  const restore = intercept(/credit-settings/, noConnection);
+  const customers = store.where('customers', 'shop_id', 1);
+  await openAccount(customers.find(({ id }) => !store.where('credit-accounts', 'customer_id', id).length)!.fullname);
+  await screen.findByText('Pengaturan kredit gagal dimuat.');
+  expect(screen.queryByText('Buka akun kredit')).toBeNull();
+  restore();
+  await press('Coba lagi');
+  await press('Buka akun kredit');
+  expect(await screen.findByLabelText('Limit kredit')).toHaveDisplayValue('500.000');
+});
+
 test('a payment is previewed, recorded and listed in the statement', async () => {
   await openAccount('CV Mitra Sejahtera');
   await press('Catat pembayaran');
