@@ -17,6 +17,7 @@ const texts = addTexts({
   'common.search': { id: 'Cari', en: 'Search' },
   'common.select': { id: 'Pilih', en: 'Select' },
   'common.selectEmpty': { id: 'Belum ada pilihan', en: 'Nothing to choose from yet' },
+  'common.selectFailed': { id: 'Pilihannya gagal dimuat.', en: 'The choices could not be loaded.' },
   'common.selectPlaceholder': { id: 'Pilih salah satu', en: 'Choose one' },
   'common.noResults': { id: 'Tidak ditemukan', en: 'Nothing found' },
   'common.active': { id: 'Aktif', en: 'Active' },

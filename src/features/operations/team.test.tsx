@@ -192,6 +192,14 @@ test('the typed commission "2,5" is kept while the rule of a staff member is sav
   await screen.findByText('2,5% dari penjualan · 0 staf punya aturan sendiri');
 });
 
+test('a commission of "2,5" percent becomes a whole amount if the user chooses rupiah', async () => {
+  await open(CommissionSettingsScreen);
+  await type('Komisi dasar', '2,5');
+  await press(t('id', 'commission.type.FLAT'));
+  await press('Simpan');
+  await screen.findByText(/^Tetap Rp 3 /);
+});
+
 test('a category that was just created can have a commission', async () => {
   let create: ReturnType<typeof useCreateProductCategoryMutation>;
   await open(() => {
@@ -212,7 +220,7 @@ test('a payout is refused if its amount has changed since it was shown', async (
   await press('Tandai dibayar: Kiki Kasir');
   await screen.findByText(/^Jumlah: /);
 
-  const respond = holdResponses(/summary/);
+  let respond = holdResponses(/summary/);
   await press('7 hari s.d. kemarin');
   await gone(/^Jumlah: /);
   expect(screen.getByRole('button', { name: 'Catat dibayar' })).toBeDisabled();
@@ -226,7 +234,13 @@ test('a payout is refused if its amount has changed since it was shown', async (
   await screen.findByText(/^Jumlahnya berubah/);
   await screen.findByText(`Jumlah: ${formatIdr(shown + 700)}`);
   expect(payouts()).toHaveLength(before);
+  respond = holdResponses(/summary/);
   await press('Catat dibayar');
+  await waitFor(() => expect(payouts()).toHaveLength(before + 1));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  // The re-read list contains the new payout, but the sheet must not warn of this payout.
+  expect(screen.queryByText(/^Hari yang dipilih/)).toBeNull();
+  respond();
   await screen.findByText(/tercatat$/);
   expect(payouts().slice(before)).toMatchObject([{ staff_id: kiki.id, amount: shown + 700 }]);
 

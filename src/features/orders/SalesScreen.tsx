@@ -140,15 +140,15 @@ function Figures({ total, isFiltered, sellerId, onFilter }: FiguresProps) {
 
 function SellerFilter(choice: { value: number | null; onChange: (id: number | null) => void }) {
   const t = useT();
-  const { data: sellers = [], isLoading } = useSellerOptionsQuery();
+  const sellers = useSellerOptionsQuery();
   return (
     <CrudSelectField
       {...choice}
       label={t('sales.sellerFilter')}
       placeholder={t('sales.allSellers')}
       clearLabel={t('sales.allSellers')}
-      options={sellers.map(({ id, display_name }) => ({ value: id, label: display_name || `#${id}` }))}
-      loading={isLoading}
+      options={(sellers.data ?? []).map(({ id, display_name }) => ({ value: id, label: display_name || `#${id}` }))}
+      optionsQuery={sellers}
       searchable
       allowClear
     />

@@ -43,7 +43,6 @@ const texts = addTexts({
   'blockedDates.dayFormat': { id: 'Format TTTT-BB-HH, mis. 2026-12-25', en: 'Use YYYY-MM-DD, e.g. 2026-12-25' },
   'blockedDates.endBeforeStart': { id: 'Tidak boleh sebelum tanggal mulai', en: 'Must be on or after the start date' },
   'blockedDates.oneDay': { id: 'Sehari saja', en: 'One day' },
-  'blockedDates.listsFailed': { id: 'Pilihan gagal dimuat', en: 'Unable to load the choices' },
   'blockedDates.choose': { id: 'Pilih…', en: 'Choose…' },
   'blockedDates.editTitle': { id: 'Ubah tanggal diblokir', en: 'Edit blocked dates' },
   'blockedDates.newTitle': { id: 'Blokir tanggal', en: 'Block dates' },

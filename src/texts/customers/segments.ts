@@ -40,7 +40,6 @@ const texts = addTexts({
   'segments.yes': { id: 'Ya', en: 'Yes' },
   'segments.no': { id: 'Tidak', en: 'No' },
   'segments.choose': { id: 'Pilih', en: 'Choose' },
-  'segments.choicesFailed': { id: 'Pilihannya gagal dimuat.', en: 'The choices could not be loaded.' },
   'segments.viewedHint': {
     id: 'Melihat produk di toko online dalam 1–365 hari terakhir, tetapi tidak memesan selama itu.',
     en: 'Looked at products in the online shop in the last 1–365 days, but ordered nothing in that time.',

@@ -67,6 +67,7 @@ export function RetryLine({ message, onRetry }: { message: string; onRetry?: () 
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14, paddingVertical: 10 },
-  message: { flex: 1 },
+  // In a narrow column, the button moves below the message.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10, paddingHorizontal: 14, paddingVertical: 10 },
+  message: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
 });

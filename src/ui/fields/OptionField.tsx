@@ -8,6 +8,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { matching } from '@/lib/text/search';
 import type { AppLocale } from '@/lib/texts';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import '@/texts/common';
@@ -26,6 +27,8 @@ export type OptionFieldProps<Value extends CrudValue> = Omit<CrudFieldProps, 'ch
   /** By default, true for more than eight options. */
   searchable?: boolean;
   loading?: boolean;
+  /** The query that loads the options. Set this instead of `loading`: if the query fails, the field offers a retry. */
+  optionsQuery?: { isLoading: boolean; isLoadingError: boolean; refetch: () => unknown };
   /** The number of lines for the chosen option. Set this for a narrow field whose options differ only at their ends. */
   lines?: number;
 };
@@ -42,7 +45,8 @@ const ROW_HEIGHT = 60;
 
 /** A field that looks like a text box and opens a sheet of options. `rows` renders the options. */
 export function OptionField<Value extends CrudValue>(props: Props<Value>) {
-  const { options, label, placeholder, disabled, loading, chosen, rows, footer, ...rest } = props;
+  const { options, label, placeholder, disabled, optionsQuery, chosen, rows, footer, ...rest } = props;
+  const loading = rest.loading || optionsQuery?.isLoading;
   const t = useTextsIn(rest.locale);
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState('');
@@ -57,6 +61,9 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
   };
 
   const withSearch = rest.searchable ?? options.length > 8;
+  const retryLine = optionsQuery?.isLoadingError && (
+    <RetryLine message={t('common.selectFailed')} onRetry={optionsQuery.refetch} />
+  );
   const matchingOptions = matching(options, withSearch ? query : '', (option) => [option.label]);
 
   return (
@@ -74,6 +81,7 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
             setOpen(true);
           }}
         />
+        {retryLine && <View style={styles.retry}>{retryLine}</View>}
       </CrudField>
       <Sheet
         visible={open}
@@ -98,11 +106,13 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
               <SkeletonRows withIcon={false} />
             </View>
           )}
-          {matchingOptions.length === 0 && !loading && (
-            <Txt v="small" style={styles.nothing}>
-              {t(query.trim() ? 'common.noResults' : 'common.selectEmpty')}
-            </Txt>
-          )}
+          {matchingOptions.length === 0 &&
+            !loading &&
+            (retryLine || (
+              <Txt v="small" style={styles.nothing}>
+                {t(query.trim() ? 'common.noResults' : 'common.selectEmpty')}
+              </Txt>
+            ))}
         </View>
       </Sheet>
     </>
@@ -176,6 +186,7 @@ export function OptionRow({ label, description, active, icon, muted, onPress }: 
 const styles = StyleSheet.create({
   control: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 48, paddingHorizontal: 14 },
   disabled: { opacity: 0.55 },
+  retry: { marginTop: 8 },
   text: { flex: 1 },
   search: { marginBottom: 10 },
   rows: { gap: 8, paddingTop: 2 },

@@ -47,6 +47,19 @@ test('a value that is not in the list is not shown as "none"', () => {
   screen.getByText('#8 (tidak ada di daftar)');
 });
 
+test('if the options fail to load, chosen records are not shown as "none"', () => {
+  const props = { options: [], placeholder: 'Pusat', onChange };
+  const optionsQuery = { isLoading: false, isLoadingError: true, refetch: jest.fn() };
+  renderKit(
+    <>
+      <CrudSelectField {...props} label="Cabang" value={8} optionsQuery={optionsQuery} />
+      <CrudMultiSelectField {...props} label="Layanan" values={[4, 9]} optionsQuery={optionsQuery} />
+    </>,
+  );
+  screen.getByText('#8');
+  screen.getByText('#4, #9');
+});
+
 test('a long list renders more rows when the user scrolls near its end', async () => {
   const cities = Array.from({ length: 500 }, (_, i) => ({ value: i, label: `Kota ${i}` }));
   renderKit(<CrudSelectField label="Kota" value={499} options={cities} onChange={onChange} />);

@@ -25,14 +25,21 @@ export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Valu
   const { value, theirs, allowClear, clearLabel, onChange, ...field } = props;
   const t = useTextsIn(field.locale);
   const labelOf = (chosen: CrudValue | undefined) => field.options.find((option) => sameValue(option.value, chosen))?.label;
-  // If the options no longer contain the chosen record, for example because it was deleted, do not show the text for "none".
-  const isMissing = Number(value) > 0 && field.options.length > 0 && !field.loading;
+
+  /** Returns the id of a chosen record that is not among the options. Otherwise, the field would show the text for "none". */
+  function chosenId() {
+    const { options, loading, optionsQuery } = field;
+    if (!(Number(value) > 0) || loading || optionsQuery?.isLoading) return undefined;
+    if (optionsQuery?.isLoadingError) return `#${value}`;
+    // The record may have been deleted since it was chosen.
+    return options.length > 0 ? `#${value} ${t('common.notListed')}` : undefined;
+  }
   const error = useErrorLine(labelOf(theirs), field.error);
   return (
     <OptionField
       {...field}
       error={error}
-      chosen={labelOf(value) ?? (isMissing ? `#${value} ${t('common.notListed')}` : undefined)}
+      chosen={labelOf(value) ?? chosenId()}
       rows={(options, close) => {
         const renderRow = (label: string, newValue: Value | null, muted = false) => {
           const active = sameValue(newValue, value);
@@ -77,7 +84,8 @@ export function CrudMultiSelectField<Value extends CrudValue>({ values, theirs, 
   const error = useErrorLine(labelsOf(new Set(theirs?.map(comparableText))).join(', '), field.error);
   const toggle = (option: Value) =>
     onChange(isChosen(option) ? values.filter((value) => !sameValue(value, option)) : [...values, option]);
-  const labels = labelsOf(chosenTexts);
+  // If the options have failed to load, show ids, because the text for "none" would be wrong.
+  const labels = field.optionsQuery?.isLoadingError ? values.map((value) => `#${value}`) : labelsOf(chosenTexts);
   return (
     <OptionField
       {...field}

@@ -13,7 +13,7 @@ import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/bookings/blockedDates';
-import type { BlockedDateLists, blockRecord } from './api';
+import type { BlockedDateLists, blockRecord, useBlockedDatesQuery } from './api';
 import { validate } from './blocks';
 
 const optionOf = (id: number, name?: string | null) => ({ value: id, label: `${name || '-'} (#${id})` });
@@ -24,9 +24,9 @@ const OPTIONS_BY_SCOPE = {
   calendar: ({ calendars }: BlockedDateLists) => calendars.map((row) => optionOf(row.id, row.name)),
 };
 
-type Props = { form: RecordForm<ReturnType<typeof blockRecord>>; lists?: BlockedDateLists; hasFailed: boolean };
+type Props = { form: RecordForm<ReturnType<typeof blockRecord>>; query: ReturnType<typeof useBlockedDatesQuery> };
 
-export function BlockedDateForm({ form, lists, hasFailed }: Props) {
+export function BlockedDateForm({ form, query }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, scope, date_start, date_end } = form.values;
@@ -69,9 +69,8 @@ export function BlockedDateForm({ form, lists, hasFailed }: Props) {
               {...form.pick(`${scope}_id`)}
               label={t(`blockedDates.scope.${scope}`)}
               placeholder={t('blockedDates.choose')}
-              error={form.fieldErrors[`${scope}_id`] || (hasFailed ? t('blockedDates.listsFailed') : undefined)}
-              options={lists ? OPTIONS_BY_SCOPE[scope](lists) : []}
-              loading={!lists && !hasFailed}
+              options={query.data ? OPTIONS_BY_SCOPE[scope](query.data) : []}
+              optionsQuery={query}
               allowClear
               required
             />

@@ -27,7 +27,8 @@ import { type Block, dayLabel, filterBlocks, TIME_FILTERS, toBlocks } from './bl
 export function BlockedDatesScreen() {
   const t = useT();
   const locale = useLocale();
-  const { data, error, isLoading, isRefetching, refetch } = useBlockedDatesQuery();
+  const query = useBlockedDatesQuery();
+  const { data, error, isLoading, isRefetching, refetch } = query;
   const record = blockRecord(data?.products);
   const form = useRecordForm(record);
   const today = localDate();
@@ -104,7 +105,7 @@ export function BlockedDatesScreen() {
       </CrudListState>
       {button}
 
-      <BlockedDateForm form={form} lists={data} hasFailed={!!error && !data} />
+      <BlockedDateForm form={form} query={query} />
       {menu.sheets}
     </DashboardFrame>
   );

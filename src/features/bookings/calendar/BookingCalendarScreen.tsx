@@ -84,8 +84,7 @@ function CalendarView() {
           placeholder={t('booking.cal.allServices')}
           allowClear
           clearLabel={t('booking.cal.allServices')}
-          error={services.error && !services.data ? t('booking.svc.loadFailed') : undefined}
-          loading={services.isLoading}
+          optionsQuery={services}
           options={(services.data ?? []).map(serviceOption)}
           value={productId ?? undefined}
           onChange={setProductId}

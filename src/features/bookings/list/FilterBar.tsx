@@ -24,7 +24,7 @@ export function FilterBar({ filters, today, onChange }: Props) {
   const router = useRouter();
   const { isCashier } = useBookingAccess();
   const myStaff = useMyBookingStaff();
-  const { data: staff, error: staffError, isLoading: staffLoading } = useBookingStaffListQuery(!isCashier);
+  const staff = useBookingStaffListQuery(!isCashier);
 
   const scopeChip = (value: BookingFilters['scope'], label: string) => (
     <Chip label={t(label)} active={filters.scope === value} onPress={() => onChange({ scope: value })} />
@@ -79,12 +79,11 @@ export function FilterBar({ filters, today, onChange }: Props) {
       {!isCashier && (
         <CrudSelectField<string>
           placeholder={t('booking.list.staffFilter')}
-          error={staffError && !staff ? t('booking.staff.loadFailed') : undefined}
-          loading={staffLoading}
+          optionsQuery={staff}
           options={[
             { value: 'all', label: t('booking.list.staffAll') },
             { value: 'none', label: t('booking.list.staffNone') },
-            ...(staff ?? []).map(({ id, name }) => ({ value: String(id), label: name })),
+            ...(staff.data ?? []).map(({ id, name }) => ({ value: String(id), label: name })),
           ]}
           value={filters.staff}
           onChange={(value: string) => onChange({ staff: value })}

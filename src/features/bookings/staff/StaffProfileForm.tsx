@@ -66,10 +66,9 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
           label={t('booking.staff.loginLink')}
           helperText={t('booking.staff.loginLinkHint')}
           placeholder={t('booking.staff.loginNone')}
-          error={form.fieldErrors.login || (logins.data ? undefined : logins.error?.message)}
           allowClear
           clearLabel={t('booking.staff.loginNone')}
-          loading={logins.isLoading}
+          optionsQuery={logins}
           options={(logins.data?.rows ?? []).map((login) => ({
             value: login.id,
             label: `${staffNameOf(login)} (${login.staff_role?.toLowerCase() ?? ''})`,

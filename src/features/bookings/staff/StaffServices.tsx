@@ -17,8 +17,8 @@ import { servicesRecord, warningsOf } from './api';
 /** A field to choose services. Below the field are the names of chosen services that customers book without a staff member. */
 export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectField<number>>, 'options'>) {
   const t = useT();
-  const { data, error, isLoading } = useBookingServicesQuery();
-  const chosenServices = (data ?? []).filter(({ product_id }) => field.values.includes(product_id));
+  const services = useBookingServicesQuery();
+  const chosenServices = (services.data ?? []).filter(({ product_id }) => field.values.includes(product_id));
   const withoutStaff = chosenServices.filter(({ config }) => (config?.staff_mode ?? 'NONE') === 'NONE').map(serviceOption);
   return (
     <>
@@ -26,9 +26,8 @@ export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectF
         {...field}
         label={t('booking.staff.servicesTitle')}
         placeholder={t('booking.staff.servicesNone')}
-        error={field.error || (error && !data ? t('booking.svc.loadFailed') : undefined)}
-        options={(data ?? []).map(serviceOption)}
-        loading={isLoading}
+        options={(services.data ?? []).map(serviceOption)}
+        optionsQuery={services}
       />
       {withoutStaff.length > 0 && (
         <Txt v="small">

@@ -3,7 +3,6 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
@@ -60,15 +59,12 @@ function ConditionInput({ condition: { key, value }, onChange }: InputProps) {
     const optionList = optionsFor(key, options);
     const choices = (optionList ?? []).map(({ id, label }) => ({ value: id, label }));
     return (
-      <>
-        <CrudSelectField
-          {...selectProps}
-          options={withChosenRecord(choices, value as number | null)}
-          loading={isLoading}
-          searchable
-        />
-        {optionList === null && <RetryLine message={t('segments.choicesFailed')} onRetry={retry} />}
-      </>
+      <CrudSelectField
+        {...selectProps}
+        options={withChosenRecord(choices, value as number | null)}
+        optionsQuery={{ isLoading, isLoadingError: optionList === null, refetch: retry }}
+        searchable
+      />
     );
   }
   const numberProps = { value: String(value), onChange, accessibilityLabel: name };

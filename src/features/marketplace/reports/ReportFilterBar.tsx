@@ -18,7 +18,7 @@ export function ReportFilterBar({ filters, onChange }: Props) {
   const locale = useLocale();
   const isMarketplace = useMultivendorFlag();
   const takesBookings = useShopType() === 'BOOKING';
-  const { data: sellers = [] } = useSellerOptionsQuery(isMarketplace);
+  const sellers = useSellerOptionsQuery(isMarketplace);
   const { data: openCount } = useOpenReportCountQuery();
 
   return (
@@ -59,7 +59,8 @@ export function ReportFilterBar({ filters, onChange }: Props) {
               allowClear
               clearLabel={t('r19.rep.anySeller')}
               placeholder={t('r19.rep.anySeller')}
-              options={sellers.map((seller) => ({ value: seller.id, label: sellerLabel(seller) }))}
+              options={(sellers.data ?? []).map((seller) => ({ value: seller.id, label: sellerLabel(seller) }))}
+              optionsQuery={sellers}
               value={filters.seller_id}
               onChange={(seller_id: number | null) => onChange({ seller_id })}
             />

@@ -39,10 +39,14 @@ test('a seller can be approved and verified, offer a product that the till sells
 
   await press('Ubah komisi');
   await press('Persen');
+  await type('Komisi (%)', '125');
+  await press('Simpan');
+  await screen.findByText(/^Isi persen dari 0/);
   await type('Komisi (%)', '12,5');
   await press('Nominal tetap');
   await press('Simpan');
-  await screen.findByText(/^Isi persen dari 0/);
+  await screen.findByText('Rp 13 / unit');
+  await press('Ubah komisi');
   await type('Komisi per unit (Rp)', '2.500');
   await press('Simpan');
   await screen.findByText('Rp 2.500 / unit');

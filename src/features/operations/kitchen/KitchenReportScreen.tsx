@@ -34,7 +34,8 @@ function ReportContent() {
   const locale = useLocale();
   const [period, setPeriod] = useState(() => periodOf('last30'));
   const [stationId, setStationId] = useState<number | null>(null);
-  const { data: stations = [] } = useKitchenStationsQuery();
+  const stationsQuery = useKitchenStationsQuery();
+  const stations = stationsQuery.data ?? [];
   const query = usePrepTimeReportQuery(period, stationId);
   const title = getRouteText('/kitchen-report', locale)?.label ?? 'Kitchen Report';
 
@@ -42,10 +43,11 @@ function ReportContent() {
     <DashboardFrame refreshing={query.isRefetching} onRefresh={query.refetch}>
       <SectionCard title={title} subtitle={t('kitchen.report.subtitle')}>
         <PeriodPicker value={period} onChange={setPeriod} />
-        {stations.length > 1 && (
+        {(!stationsQuery.data || stations.length > 1) && (
           <CrudSelectField
             label={t('kitchen.report.station')}
             options={stations.map(({ id, name }) => ({ value: id, label: name }))}
+            optionsQuery={stationsQuery}
             value={stationId}
             onChange={setStationId}
             placeholder={t('kitchen.report.allStations')}

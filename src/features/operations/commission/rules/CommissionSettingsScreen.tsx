@@ -1,7 +1,6 @@
 import { useErrorTranslator } from '@/core/api/errorTranslator';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useOpnameCategoryOptions } from '@/core/lookups/categoryOptions';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { joinWithDots } from '@/lib/text/joinWithDots';
 import { BentoNote } from '@/ui/bento/BentoControls';
@@ -33,11 +32,6 @@ function Content() {
   const translateError = useErrorTranslator(commissionErrorMessage);
   const { data, error, isPending, isRefetching, refetch } = useCommissionSettingsQuery();
   const accounts = useStaffsQuery({ limit: 100 });
-  const { data: categories = [] } = useOpnameCategoryOptions();
-  const categoryOptions = categories.map(({ id, product_category_name }) => ({
-    id: Number(id),
-    name: product_category_name || `#${id}`,
-  }));
 
   const summaryOf = (settings: CommissionSettings) =>
     joinWithDots(
@@ -58,8 +52,8 @@ function Content() {
       <Loaded query={{ data, error: translateError(error), isPending, refetch }} errorTitle={t('commission.loadFailed')} rows={3}>
         {(settings) => (
           <>
-            <ShopRules settings={settings} categoryOptions={categoryOptions} />
-            <StaffRules settings={settings} accounts={accounts} categoryOptions={categoryOptions} />
+            <ShopRules settings={settings} />
+            <StaffRules settings={settings} accounts={accounts} />
           </>
         )}
       </Loaded>

@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
+import { useOpnameCategoryOptions } from '@/core/lookups/categoryOptions';
 import { IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
+import { wholeText } from '@/lib/numbers/number';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -11,25 +13,25 @@ import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/commission';
 import type { CommissionRuleDraft } from './ruleDraft';
 
-export type CategoryOption = { id: number; name: string };
-
 type Props = {
   form: { values: CommissionRuleDraft; set: (changes: Partial<CommissionRuleDraft>) => void; fieldErrors: FieldErrors };
-  categoryOptions: CategoryOption[];
   noneLabel: string;
 };
 
 const HINTS = { NONE: 'commission.rule.noneHelp', PERCENT: 'commission.rule.percentHelp', FLAT: 'commission.rule.flatHelp' };
 
 /** Edits the commission rules of the shop or of one staff member. */
-export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions, noneLabel }: Props) {
+export function RuleEditor({ form: { values, set, fieldErrors }, noneLabel }: Props) {
   const t = useT();
   const { type, value, categories } = values;
-  const otherCategories = categoryOptions.filter(({ id }) => !categories.some((rule) => Number(rule.category_id) === id));
+  const categoriesQuery = useOpnameCategoryOptions();
+  const otherCategories = (categoriesQuery.data ?? [])
+    .map(({ id, product_category_name }) => ({ value: Number(id), label: product_category_name || `#${id}` }))
+    .filter((option) => !categories.some((rule) => Number(rule.category_id) === option.value));
 
   function addCategory(category_id: number) {
-    const { name } = otherCategories.find(({ id }) => id === category_id)!;
-    set({ categories: [...categories, { category_id, name, value: '' }] });
+    const { label } = otherCategories.find((option) => option.value === category_id)!;
+    set({ categories: [...categories, { category_id, name: label, value: '' }] });
   }
 
   return (
@@ -44,7 +46,8 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
             { key: 'PERCENT', label: t('commission.type.PERCENT') },
             { key: 'FLAT', label: t('commission.type.FLAT') },
           ]}
-          onChange={(chosen) => set({ type: chosen })}
+          // Round the kept value: an amount in rupiah has no decimals, so Rp 2.5 could not be saved.
+          onChange={(chosen) => set({ type: chosen, ...(chosen === 'FLAT' && { value: value && wholeText(value) }) })}
         />
         {type === 'PERCENT' && (
           <NumberField
@@ -96,11 +99,12 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
             />
           </View>
         ))}
-        {otherCategories.length > 0 && (
+        {(!categoriesQuery.data || otherCategories.length > 0) && (
           <CrudSelectField
             label={t('commission.rule.addCategory')}
             placeholder={t('commission.rule.pickCategory')}
-            options={otherCategories.map(({ id, name }) => ({ value: id, label: name }))}
+            options={otherCategories}
+            optionsQuery={categoriesQuery}
             value={null}
             onChange={addCategory}
           />

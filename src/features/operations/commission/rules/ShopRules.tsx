@@ -7,16 +7,16 @@ import '@/texts/operations/commission';
 import '@/texts/common';
 import { shopRulesRecord } from '../api';
 import type { CommissionSettings } from '../records';
-import { type CategoryOption, RuleEditor } from './RuleEditor';
+import { RuleEditor } from './RuleEditor';
 import { useRulesForm } from './useRulesForm';
 
-export function ShopRules({ settings, categoryOptions }: { settings: CommissionSettings; categoryOptions: CategoryOption[] }) {
+export function ShopRules({ settings }: { settings: CommissionSettings }) {
   const t = useT();
   const form = useRulesForm(shopRulesRecord, settings);
   return (
     <SectionCard title={t('commission.shopTitle')}>
       <SwitchRow {...form.toggle('enabled')} title={t('commission.enabled')} hint={t('commission.enabledHelp')} />
-      <RuleEditor form={form} categoryOptions={categoryOptions} noneLabel={t('commission.type.NONE')} />
+      <RuleEditor form={form} noneLabel={t('commission.type.NONE')} />
       <FieldError message={form.error} />
       <FormButton block label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={form.save} />
     </SectionCard>

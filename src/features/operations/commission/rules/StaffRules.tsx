@@ -22,13 +22,13 @@ import type { useStaffsQuery } from '../../staff/api';
 import { staffRulesRecord } from '../api';
 import type { CommissionSettings } from '../records';
 import { listedStaff, type Member } from './listedStaff';
-import { type CategoryOption, RuleEditor } from './RuleEditor';
+import { RuleEditor } from './RuleEditor';
 import { rulesSummary } from './ruleDraft';
 import { useRulesForm } from './useRulesForm';
 
-type Props = { settings: CommissionSettings; accounts: ReturnType<typeof useStaffsQuery>; categoryOptions: CategoryOption[] };
+type Props = { settings: CommissionSettings; accounts: ReturnType<typeof useStaffsQuery> };
 
-export function StaffRules({ settings, accounts, categoryOptions }: Props) {
+export function StaffRules({ settings, accounts }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const changeRules = useRecordChange(staffRulesRecord);
@@ -92,7 +92,7 @@ export function StaffRules({ settings, accounts, categoryOptions }: Props) {
         actions={menuMember ? actionsOf(menuMember) : []}
         onClose={() => setMenuMember(undefined)}
       />
-      {sheet.opened && <StaffRulesSheet member={sheet.opened.subject} categoryOptions={categoryOptions} onClose={sheet.close} />}
+      {sheet.opened && <StaffRulesSheet member={sheet.opened.subject} onClose={sheet.close} />}
     </View>
   );
 }
@@ -112,9 +112,9 @@ function MemberRow(props: MenuRowProps<Member>) {
   );
 }
 
-type SheetProps = { member: Member; categoryOptions: CategoryOption[]; onClose: () => void };
+type SheetProps = { member: Member; onClose: () => void };
 
-function StaffRulesSheet({ member, categoryOptions, onClose }: SheetProps) {
+function StaffRulesSheet({ member, onClose }: SheetProps) {
   const t = useT();
   const form = useRulesForm(staffRulesRecord, member, { isOpen: true });
   const save = async () => (await form.save()) && onClose();
@@ -128,7 +128,7 @@ function StaffRulesSheet({ member, categoryOptions, onClose }: SheetProps) {
       onConfirm={save}
       onClose={onClose}
     >
-      <RuleEditor form={form} categoryOptions={categoryOptions} noneLabel={t('commission.type.USE_SHOP')} />
+      <RuleEditor form={form} noneLabel={t('commission.type.USE_SHOP')} />
     </CrudModal>
   );
 }

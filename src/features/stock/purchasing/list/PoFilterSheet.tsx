@@ -15,7 +15,7 @@ type Props = { open: boolean; choices: PoChoices; onChange: (choices: PoChoices)
 export function PoFilterSheet({ open, choices, onChange, onClose }: Props) {
   const t = useT();
   const suppliers = useSupplierOptionsQuery();
-  const branches = useOwnerBranches().options;
+  const branches = useOwnerBranches();
 
   const selectProps = (name: 'supplier_id' | 'branch_id', allLabel: string) => ({
     value: choices[name],
@@ -46,10 +46,15 @@ export function PoFilterSheet({ open, choices, onChange, onClose }: Props) {
         {...selectProps('supplier_id', t('po.allSuppliers'))}
         label={t('po.field.supplier')}
         options={(suppliers.data ?? []).map(({ id, supplier_name }) => ({ value: id, label: supplier_name || `#${id}` }))}
-        loading={suppliers.isLoading}
+        optionsQuery={suppliers}
       />
-      {branches.length > 1 && (
-        <CrudSelectField {...selectProps('branch_id', t('po.allBranches'))} label={t('po.field.branch')} options={branches} />
+      {(branches.isLoading || branches.isLoadingError || branches.options.length > 1) && (
+        <CrudSelectField
+          {...selectProps('branch_id', t('po.allBranches'))}
+          label={t('po.field.branch')}
+          options={branches.options}
+          optionsQuery={branches}
+        />
       )}
       <FieldRow>
         <DayField {...dayProps('date_from')} label={t('po.dateFrom')} />
