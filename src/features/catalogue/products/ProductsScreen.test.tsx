@@ -263,6 +263,17 @@ test('the button "adjust stock" is disabled until a new picture is uploaded, and
   expect(picturesOf('Cokelat Batang 58 g')).toEqual(['products/new.png']);
 });
 
+test('the button "adjust stock" is disabled until the complete product has loaded', async () => {
+  const respond = holdResponses(/products\/\d+\?/);
+  await openPage();
+  await findProduct('Cokelat Batang 58 g');
+  await press('Cokelat Batang 58 g');
+  const button = await screen.findByRole('button', { name: 'Sesuaikan stok' });
+  expect(button).toBeDisabled();
+  respond();
+  await waitFor(() => expect(button).toBeEnabled());
+});
+
 test('a product that is saved slowly opens no other page after its form was closed', async () => {
   const app = await openPage();
   await editProduct('Cokelat Batang 58 g');

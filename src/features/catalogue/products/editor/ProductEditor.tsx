@@ -49,7 +49,7 @@ function Fields({ editor }: { editor: ProductEditorState }) {
   const t = useT();
   const router = useRouter();
   const cache = useQueryClient();
-  const { form, shopFacts } = editor;
+  const { form, shopFacts, unfinishedLoad } = editor;
   const { data: options, isLoading, isError, refetch } = useProductOptionsQuery();
   const { categories = [], sellers = [] } = options ?? {};
 
@@ -96,7 +96,12 @@ function Fields({ editor }: { editor: ProductEditorState }) {
         )}
       </FormTile>
       <PriceFields form={form} />
-      <StockFields form={form} stockPlace={shopFacts.stockPlace} onAdjust={onAdjust} />
+      <StockFields
+        form={form}
+        stockPlace={shopFacts.stockPlace}
+        isLoading={!!unfinishedLoad && !unfinishedLoad.error}
+        onAdjust={onAdjust}
+      />
       <ShownFields form={form} />
       {shopFacts.takesBookings && <BookingFields form={form} />}
       {offersPass(form.values, shopFacts) && (
