@@ -7,6 +7,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useBroughtIntoSight } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
 import { isSwitchedOn } from '@/lib/shop/shopModules';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
@@ -30,7 +31,7 @@ function Renewal({ pass, canManage, moduleOn }: Props) {
   const t = useT();
   const locale = useLocale();
   const toast = useToast();
-  const { data: invoices = [], error } = usePassRenewalsQuery(pass.id);
+  const { data: invoices = [], error, refetch } = usePassRenewalsQuery(pass.id);
   const changeRenewal = useRenewalActionMutation();
   const creation = useOneAtATime();
   const form = useCrudForm({ mode: 'cancel' as 'cancel' | 'stop', reason: '' });
@@ -76,7 +77,7 @@ function Renewal({ pass, canManage, moduleOn }: Props) {
     <DetailSection title={t('m1.rn.title')}>
       <Txt v="smallBold">{t(isAuto ? 'm1.rn.autoOn' : 'm1.rn.autoOff')}</Txt>
       <Txt v="small">{t('m1.rn.noAuto')}</Txt>
-      {error && <Txt v="small">{r18ErrorMessage(error, locale, t('m1.rn.loadFailed'))}</Txt>}
+      {error && <RetryLine message={r18ErrorMessage(error, locale, t('m1.rn.loadFailed'))} onRetry={refetch} />}
       {openInvoice && <OpenInvoice invoice={openInvoice} />}
       <DetailButtons>
         {canInvoice && (

@@ -41,8 +41,9 @@ test('a new coupon gives the same discount at the till', async () => {
   const product_id = storedRow('products', 'product_name', 'Beras Pandan Wangi 5 kg').id;
   const { data: line } = await till('pos/cart', 'POST', { cart_session: 'a', product_id });
   const payment_id = storedRow('payments', 'code', 'cash').id;
-  const { data: sale } = await till('pos/order', 'POST', { payment_id, customer_id, coupon_id: offered.id, carts: [line] });
-  expect([couponDiscount(offered, line.unit_price), sale.total_price]).toEqual([10_000, line.unit_price - 10_000]);
+  const { data } = await till('pos/order', 'POST', { payment_id, customer_id, coupon_id: offered.id, carts: [line] });
+  const { total_price } = storedRow('sales', 'id', data.sales_id);
+  expect([couponDiscount(offered, line.unit_price), total_price]).toEqual([10_000, line.unit_price - 10_000]);
 });
 
 test('the switch of a coupon and an unedited save keep the dates, the amounts, and the maximum of a fixed discount', async () => {

@@ -48,9 +48,9 @@ function RoutingContent() {
         title={getRouteText('/kitchen-routing', locale)?.label ?? 'Kitchen Routing'}
         subtitle={t('kitchen.routing.subtitle')}
       >
-        {routing.data && (
+        {routing.data && stations.data && (
           <Txt v="smallBold">
-            {t('kitchen.routing.defaultLine', { station: stationName(stations.data ?? [], routing.data.default_station_id) })}
+            {t('kitchen.routing.defaultLine', { station: stationName(stations.data, routing.data.default_station_id) })}
           </Txt>
         )}
       </SectionCard>

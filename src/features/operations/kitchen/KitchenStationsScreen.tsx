@@ -65,7 +65,7 @@ function StationsContent() {
     <DashboardFrame
       refreshing={isRefetching}
       onRefresh={refetch}
-      fab={<CrudFab label={t('kitchen.add')} disabled={isLoading} onPress={add} />}
+      fab={<CrudFab label={t('kitchen.add')} disabled={!stations} onPress={add} />}
     >
       <Figures stations={stations} />
       <BentoChipRow>

@@ -130,8 +130,15 @@ test('if the re-read before a save fails and the user cancels the next try, a me
 });
 
 test('the form of a new station opens only after the stations have loaded, because the new station comes last', async () => {
-  const respond = holdResponses(/kitchen-stations/);
+  const restore = intercept(/kitchen-stations/, noConnection);
   await open('/kitchen-stations');
+  await screen.findByText('Coba lagi');
+  await press('Tambah stasiun');
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByLabelText('Urutan')).toBeNull();
+  restore();
+  const respond = holdResponses(/kitchen-stations/);
+  await press('Coba lagi');
   await press('Tambah stasiun');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(screen.queryByLabelText('Urutan')).toBeNull();

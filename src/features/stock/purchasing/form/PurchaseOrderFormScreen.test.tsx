@@ -172,6 +172,17 @@ test('an order for an ingredient starts with the missing quantity, and can be sa
   });
 });
 
+test('an order for an ingredient is not blank if the ingredient fails to load', async () => {
+  const chicken = firstRow('products', 'product_name', 'Ayam Potong');
+  const restore = intercept(/\/ingredients\//, noConnection);
+  await openForm(`?ingredient_id=${chicken.id}`, 'owner@kenanga.test');
+  await screen.findByText('Coba lagi');
+  expect(screen.queryByText('Simpan draf')).toBeNull();
+  restore();
+  await press('Coba lagi');
+  await screen.findByText('Jumlah (g)');
+});
+
 test('the page says if suggestions fail to load, filters them by supplier, and never adds one twice', async () => {
   const restore = intercept(/reorder-suggestions/, noConnection);
   await openForm(`?suggest=1&supplier_id=${firstRow('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);

@@ -62,12 +62,25 @@ function EditLoader({ id }: { id: number }) {
 }
 
 function IngredientPrefill({ ingredientId }: { ingredientId: number }) {
+  const locale = useLocale();
   const ingredient = useIngredientDetailQuery(ingredientId);
   const lastPurchase = useLastPurchaseQuery(ingredientId);
 
-  if (useFirstRead({ isFetching: ingredient.isFetching || lastPurchase.isFetching })) return <LoadingPage />;
-  const lines = ingredient.data ? [lineOfIngredient(ingredient.data, lastPurchase.data?.unit_cost)] : [];
-  return <PoForm initialSupplierId={lastPurchase.data?.supplier_id} prefillLines={lines} />;
+  const isWaiting = useFirstRead({ isFetching: ingredient.isFetching || lastPurchase.isFetching });
+
+  if (isWaiting || ingredient.isLoading) return <LoadingPage />;
+  if (!ingredient.data)
+    return (
+      <DashboardFrame refreshing={ingredient.isFetching} onRefresh={ingredient.refetch}>
+        <ErrorState description={poErrorMessage(ingredient.error, locale)} onRetry={ingredient.refetch} />
+      </DashboardFrame>
+    );
+  return (
+    <PoForm
+      initialSupplierId={lastPurchase.data?.supplier_id}
+      prefillLines={[lineOfIngredient(ingredient.data, lastPurchase.data?.unit_cost)]}
+    />
+  );
 }
 
 const LoadingPage = () => (
