@@ -14,3 +14,10 @@ export function typedQuantity(text: string, max: number): string {
   const digits = text.replace(/\D/g, '');
   return digits && String(Math.min(max, Number(digits)));
 }
+
+/**
+ * Returns whether a text cannot be a quantity, because it is a code such as "8991234567890" or "P-51".
+ * A hand scanner types its code into the focused field, even behind a quantity. The highest quantity is 10000000.
+ * A text of up to 7 digits always counts as a quantity.
+ */
+export const isCode = (text: string): boolean => text !== '10000000' && /\d{8}|[a-z]\W*\d|\d-\d/i.test(text);

@@ -90,6 +90,13 @@ test.each([
   expect(onChange).toHaveBeenCalledWith(expectedValue);
 });
 
+test.each(['-2', '−2', '–2'])('a pasted "%s" is below 0', (text) => {
+  const onChange = jest.fn();
+  renderKit(<NumberField label="Selisih" value="" signed onChange={onChange} />);
+  fireEvent.changeText(screen.getByLabelText('Selisih'), text);
+  expect(onChange).toHaveBeenCalledWith('-2');
+});
+
 test('a lone "-" is an error once the field is left, but an empty field is not', () => {
   renderKit(<NumberField label="Selisih" value="" signed onChange={() => {}} />);
   const field = screen.getByLabelText('Selisih');

@@ -56,7 +56,7 @@ export function SaleLines({ form, pricedLines, products, loading }: Props) {
               selectTextOnFocus
               value={line.qty}
               onChange={(qty) => changeLine(line, { qty })}
-              keep={(digits) => (digits.length > 6 ? undefined : digits)}
+              keep={(digits) => (digits.length > 6 ? line.qty : digits)}
               fieldStyle={styles.qty}
               style={styles.centred}
             />

@@ -23,17 +23,19 @@ type Props = {
   fields: Map<number, TextInput>;
   isBlind: boolean;
   isWritable: boolean;
+  /** Called when the count field gets the focus. */
+  onCount: () => void;
   onScan: (code: string) => void;
   onDone: () => void;
 };
 
-export function CountRow({ row, saver, fields, isBlind, isWritable, onScan, onDone }: Props) {
+export function CountRow({ row, saver, fields, isBlind, isWritable, onCount, onScan, onDone }: Props) {
   const t = useT();
   const locale = useLocale();
   const colorOf = useSignInk();
   const { id, sku, barcode, system_qty, counted_qty, ingredient_unit: unit } = row;
   const text = useStore(saver.store, ({ edits }) => edits[id]) ?? (counted_qty == null ? '' : String(num(counted_qty)));
-  const inputProps = useScanInCount(text, { prepareUndo: () => saver.undoFor(id, text), onScan, onDone });
+  const { onFocus, ...inputProps } = useScanInCount(text, { prepareUndo: () => saver.undoFor(id, text), onScan, onDone });
   const name = itemName(row.product_name, row.variant_name);
   const variance = Number(text) - num(system_qty);
   const registerField = useCallback(
@@ -66,6 +68,10 @@ export function CountRow({ row, saver, fields, isBlind, isWritable, onScan, onDo
       <QtyStepper
         ref={registerField}
         {...inputProps}
+        onFocus={() => {
+          onFocus();
+          onCount();
+        }}
         onChange={(count) => saver.setCount(id, count)}
         disabled={!isWritable}
         selectTextOnFocus
