@@ -20,6 +20,7 @@ const texts = addTexts({
   'common.selectFailed': { id: 'Pilihannya gagal dimuat.', en: 'The choices could not be loaded.' },
   'common.selectPlaceholder': { id: 'Pilih salah satu', en: 'Choose one' },
   'common.noResults': { id: 'Tidak ditemukan', en: 'Nothing found' },
+  'common.notSelectable': { id: 'Tidak bisa dipilih', en: 'Cannot be selected' },
   'common.active': { id: 'Aktif', en: 'Active' },
   'common.inactive': { id: 'Nonaktif', en: 'Inactive' },
   'common.notListed': { id: '(tidak ada di daftar)', en: '(not in the list)' },
