@@ -6,7 +6,7 @@ export type Marks = {
   /** Each marked field, and the view to which the form scrolls for this field. */
   fields: Map<View, View>;
   /** For each number field whose text cannot be read, a function that makes the field show its error. */
-  unread: Set<() => void>;
+  unreadable: Set<() => void>;
   /** Scrolls to the first marked field. */
   showFirst: () => void;
   /** Scrolls to any view in the form. `roomAbove` is the number of points that stay visible above the view. */
@@ -16,8 +16,8 @@ export type Measurable = Pick<View, 'measureLayout'>;
 
 /** Returns whether a number in the form cannot be read. If so, shows the errors. Call this before a save. */
 export function reportUnreadable(marks: Marks | null): boolean {
-  if (!marks?.unread.size) return false;
-  for (const showError of marks.unread) showError();
+  if (!marks?.unreadable.size) return false;
+  for (const showError of marks.unreadable) showError();
   marks.showFirst();
   return true;
 }

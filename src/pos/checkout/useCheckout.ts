@@ -112,7 +112,7 @@ export function useCheckout({ addOrChoose, isChoosing, beforeSheetOpens }: Check
     },
     [beforeSheetOpens],
   );
-  const [cashMarks] = useState((): Marks => ({ fields: new Map(), unread: new Set(), showFirst() {}, show() {} }));
+  const [cashMarks] = useState((): Marks => ({ fields: new Map(), unreadable: new Set(), showFirst() {}, show() {} }));
   const navigation = useNavigation<NativeStackNavigationProp<RootStackParams, 'AddOrderPosPage'>>();
 
   return {

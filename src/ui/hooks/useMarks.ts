@@ -32,7 +32,7 @@ export function useMarks() {
     }
     return {
       fields,
-      unread: new Set(),
+      unreadable: new Set(),
       showFirst: () => scrollToFirst(10),
       show: (field, roomAbove) => void requestAnimationFrame(() => scroll([field], roomAbove)),
     };

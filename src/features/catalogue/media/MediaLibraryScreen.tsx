@@ -9,9 +9,9 @@ import { BentoSearch } from '@/ui/bento/BentoControls';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useIsOutdated } from '@/ui/crud/paging';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -86,7 +86,7 @@ export function MediaLibraryScreen() {
           <MemoRows rows={list.rows} Row={FileTile} onOpen={form.edit} />
         </View>
       </CrudListState>
-      <NextPage list={list} />
+      <ShowMoreRows list={list} />
 
       <MediaDetailModal form={form} canEdit={canEdit} />
     </DashboardFrame>

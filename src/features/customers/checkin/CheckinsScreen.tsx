@@ -16,7 +16,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import { CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { NextPage } from '@/ui/crud/NextPage';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
@@ -84,7 +84,7 @@ function CheckinLog() {
       >
         <BentoRows rows={log.rows} Row={CheckinRow} moduleOn={moduleOn} onPick={setPickedCheckin} />
       </CrudListState>
-      <NextPage list={log} />
+      <ShowMoreRows list={log} />
 
       <CrudActionSheet
         open={!!pickedCheckin}

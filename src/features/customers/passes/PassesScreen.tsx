@@ -9,8 +9,8 @@ import { BentoNote, BentoSearch } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
@@ -81,7 +81,7 @@ export function PassesScreen() {
       >
         <BentoRows rows={list.rows} Row={PassRow} canManage={canManage} onOpen={({ id }) => setPassId(id)} onMenu={setMenuRow} />
       </CrudListState>
-      <NextPage list={list} />
+      <ShowMoreRows list={list} />
 
       <PassDetailSheet
         passId={passId}

@@ -34,7 +34,7 @@ export function AutomationCard({ automation, onSwitching }: Props) {
   const { run, busy } = useOneTap();
   const marks = use(MarksContext);
   // Each card has its own save button, so an unreadable number on another card must not stop the save of this card.
-  const ownMarks = useMemo(() => marks && { ...marks, unread: new Set<() => void>() }, [marks]);
+  const ownMarks = useMemo(() => marks && { ...marks, unreadable: new Set<() => void>() }, [marks]);
   const form = useRecordForm(automationRecord(key), { row: automation, followsRow: true });
   const { template, config } = form.values;
   const title = label || titleOf(key);

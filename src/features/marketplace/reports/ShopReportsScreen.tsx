@@ -14,7 +14,7 @@ import { BentoNote } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { NextPage } from '@/ui/crud/NextPage';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useShopReportsQuery } from './api';
 import { ReportDetailSheet } from './ReportDetailSheet';
@@ -69,7 +69,7 @@ function Queue() {
       >
         <BentoRows rows={list.rows} Row={ReportRow} onOpen={setSelected} />
       </CrudListState>
-      <NextPage list={list} />
+      <ShowMoreRows list={list} />
 
       <ReportDetailSheet reportId={selected} open={selected !== null} isOwner={isOwner} onClose={close} />
     </DashboardFrame>

@@ -12,9 +12,9 @@ import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet, CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useIsOutdated } from '@/ui/crud/paging';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -152,7 +152,7 @@ function StockAdjustmentsContent() {
       >
         <BentoRows rows={list.rows} Row={AdjustmentRow} {...names} onEdit={setDetail} onMenu={setMenuRow} />
       </CrudListState>
-      <NextPage list={list} />
+      <ShowMoreRows list={list} />
 
       <CrudActionSheet open={toolsOpen} title={t('stockAdj.moreTools')} actions={tools} onClose={() => setToolsOpen(false)} />
       <CrudActionSheet

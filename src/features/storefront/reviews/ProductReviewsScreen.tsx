@@ -11,8 +11,8 @@ import { BentoSearch } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { NextPage } from '@/ui/crud/NextPage';
 import { useIsOutdated } from '@/ui/crud/paging';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
@@ -145,7 +145,7 @@ export function ProductReviewsScreen() {
           onMenu={menu.open}
         />
       </CrudListState>
-      <NextPage list={inbox} />
+      <ShowMoreRows list={inbox} />
 
       {menu.sheets}
       {bulk.sheets}

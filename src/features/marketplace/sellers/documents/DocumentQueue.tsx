@@ -7,7 +7,7 @@ import { BentoRows } from '@/ui/bento/BentoList';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { NextPage } from '@/ui/crud/NextPage';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/marketplace/sellerDocuments';
@@ -74,7 +74,7 @@ export function DocumentQueue() {
       >
         <BentoRows rows={list.rows} Row={DocumentRow} onEdit={view} onApprove={approve} onMenu={setMenuDocument} />
       </CrudListState>
-      <NextPage list={list} />
+      <ShowMoreRows list={list} />
 
       <CrudActionSheet
         open={!!menuDocument}

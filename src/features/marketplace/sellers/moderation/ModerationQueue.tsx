@@ -7,7 +7,7 @@ import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { NextPage } from '@/ui/crud/NextPage';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import '@/texts/marketplace/sellers';
@@ -52,7 +52,7 @@ export function ModerationQueue() {
       >
         <BentoRows rows={list.rows} Row={WaitingRow} onEdit={openDialog} onMenu={setMenuProduct} />
       </CrudListState>
-      <NextPage list={list} />
+      <ShowMoreRows list={list} />
 
       <CrudActionSheet
         open={!!menuProduct}

@@ -9,8 +9,8 @@ import { formatQty } from '@/lib/numbers/quantity';
 import { formatUtcAsWib } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { NextPage } from '@/ui/crud/NextPage';
 import { useIsOutdated } from '@/ui/crud/paging';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { useFirstRead } from '@/ui/hooks/useFirstRead';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
@@ -84,7 +84,7 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
       >
         <BentoRows rows={list.rows} Row={ReviewRow} isFinalized={isFinalized} onRecount={onRecount} />
       </CrudListState>
-      <NextPage list={list} uncounted />
+      <ShowMoreRows list={list} uncounted />
     </>
   );
 }

@@ -10,9 +10,9 @@ import { BentoChipRow, BentoSearch } from '@/ui/bento/BentoControls';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useIsOutdated } from '@/ui/crud/paging';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -104,7 +104,7 @@ function Ingredients() {
       >
         <BentoRows rows={list.rows} Row={IngredientRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
-      <NextPage list={list} />
+      <ShowMoreRows list={list} />
 
       <IngredientEditor form={form} />
       {menu.sheets}

@@ -12,8 +12,8 @@ import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { NextPage } from '@/ui/crud/NextPage';
 import { CrudFab } from '@/ui/crud/PageActions';
+import { ShowMoreRows } from '@/ui/crud/ShowMoreRows';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
@@ -149,7 +149,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
       >
         <BentoRows rows={list.rows} Row={TransferRow} onEdit={openTransfer} onMenu={setMenuTransfer} />
       </CrudListState>
-      <NextPage list={list} uncounted />
+      <ShowMoreRows list={list} uncounted />
 
       <CrudActionSheet
         open={!!menuTransfer}
