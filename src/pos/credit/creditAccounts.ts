@@ -26,6 +26,10 @@ const creditAccounts = perCustomer<{ account: CreditAccount | null; graceDays: n
 
 export const invalidateCreditAccount = creditAccounts.invalidate;
 
+/** Shows the balance after a payment until the account has been re-read. */
+export const showNewBalance = (customerId: number | string, balance: number) =>
+  creditAccounts.change(customerId, (value) => ({ ...value, account: { ...value.account, balance } }));
+
 /** `graceDays` is how many days an invoice may be overdue before the customer can no longer buy on account. */
 export function useCreditAccount(options: CustomerDataOptions) {
   const { value, loading, reload } = creditAccounts.useValue(options);

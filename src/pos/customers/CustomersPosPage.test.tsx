@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { pause } from '@/lib/time/pause';
 import { showToast } from '@/platform/toast';
 import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
@@ -122,6 +122,24 @@ test('a payment reduces the debt, and a payment above the debt is refused', asyn
   ]);
 });
 
+test('a sheet that is opened before the account is re-read shows the balance after the last payment', async () => {
+  intercept(/by-customer/, respondWith(200, { status: true, data: { balance: 50_000 } }));
+  intercept(/credit-payments/, (send) => {
+    holdResponses(/by-customer/);
+    return respondWith(200, { status: true, data: { balance_after: 40_000 } })(send);
+  });
+  await openCustomer('owner@melati.test', 'Rina Wijaya');
+  await press('Receive payment');
+  await type('Amount', '10000');
+  await press('Record payment');
+  await screen.findByText('Received Rp10,000. Balance now Rp40,000.');
+  // The last "Close" belongs to the customer's sheet below.
+  fireEvent.press(screen.getAllByRole('button', { name: 'Close' }).at(-2)!);
+  await press('Receive payment');
+  await press('Full balance');
+  await screen.findByDisplayValue('40,000');
+});
+
 test('a payment is not recorded if another device has changed the debt while the sheet was open', async () => {
   await openCustomer('owner@melati.test', 'Joko Susilo');
   await press('Receive payment');
@@ -142,6 +160,7 @@ test('a payment is not recorded if another device has changed the debt while the
   await screen.findByText('Rp80,000');
   await press('Record payment');
   await screen.findByText(/^Not recorded: Rp80,000 is owed now/);
+  screen.getByText('Received Rp5,000. Balance now Rp85,000.');
 
   // Now the debt grows. A payment on another device cannot be the reason, so the message does not mention such a payment.
   testShop().store.change(invoice, { amount_paid: 10_000 });

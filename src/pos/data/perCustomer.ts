@@ -7,7 +7,11 @@ export type CustomerDataOptions = { token?: string; customerId?: Id | null; enab
 /** Calls `done` without a value if the read failed, and sets `canRetry` if a later read may succeed. */
 type Read<Value> = (request: { token: string; customerId: Id }, done: (value?: Value, canRetry?: boolean) => void) => void;
 type ShownData<Value> = { value?: Value; loading: boolean; failed: boolean };
-type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<ShownData<Value>>) => void };
+type Watcher<Value> = {
+  key: string;
+  read: () => void;
+  show: (change: (now: ShownData<Value>) => Partial<ShownData<Value>>) => void;
+};
 
 /** Shares data about customers, such as their debts, between the components that show the data. */
 export function perCustomer<Value>(read: Read<Value>) {
@@ -24,13 +28,13 @@ export function perCustomer<Value>(read: Read<Value>) {
   function load(token: string, key: string) {
     const thisRead = {};
     latestRead.set(key, thisRead);
-    for (const { show } of watchersOf(key)) show({ loading: true, failed: false });
+    for (const { show } of watchersOf(key)) show(() => ({ loading: true, failed: false }));
     const isLatest = () => latestRead.get(key) === thisRead;
     read({ token, customerId: key }, (value, canRetry) => {
       if (!isLatest()) return;
       if (value) lastValues.set(key, value);
       if (canRetry) setTimeout(() => isLatest() && watchersOf(key)[0]?.read(), RETRY_DELAY_MS);
-      for (const { show } of watchersOf(key)) show({ loading: false, ...(value ? { value } : { failed: true }) });
+      for (const { show } of watchersOf(key)) show(() => ({ loading: false, ...(value ? { value } : { failed: true }) }));
     });
   }
 
@@ -40,6 +44,11 @@ export function perCustomer<Value>(read: Read<Value>) {
     lastValues.delete(key);
     latestRead.delete(key);
     watchersOf(key)[0]?.read();
+  }
+
+  /** Changes the visible data until the next response arrives. */
+  function change(customerId: Id, compute: (value: Value) => Value) {
+    for (const { show } of watchersOf(String(customerId))) show(({ value }) => ({ value: value && compute(value) }));
   }
 
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each kind of data, at the top of a module
@@ -57,7 +66,7 @@ export function perCustomer<Value>(read: Read<Value>) {
       const watcher: Watcher<Value> = {
         key,
         read: reload,
-        show: (change) => setLatest((now) => (now.key === key ? { ...now, ...change } : now)),
+        show: (change) => setLatest((now) => (now.key === key ? { ...now, ...change(now) } : now)),
       };
       watchers.add(watcher);
       reload();
@@ -67,5 +76,5 @@ export function perCustomer<Value>(read: Read<Value>) {
     return { value: shown.value, loading: shown.loading, failed: shown.failed, reload };
   }
 
-  return { useValue, invalidate };
+  return { useValue, invalidate, change };
 }
