@@ -24,7 +24,8 @@ import { FlashSaleForm } from './FlashSaleForm';
 import { FlashSaleRow } from './FlashSaleRow';
 import { endingSoon, phaseOf, remainingLabel } from './phase';
 import type { FlashSale } from './records';
-import { copyFlashSale, describeItemChanges, newSale } from './saleValues';
+import { describeItemChanges } from './salePayload';
+import { copyFlashSale, newSale } from './saleValues';
 
 const LABELS = {
   all: 'flashSales.tabAll',

@@ -21,7 +21,8 @@ import {
 } from '@/features/catalogue/products/optionLists';
 import { useRecordDelete } from '@/ui/crud/useRecordDelete';
 import type { FlashSale } from './records';
-import { type SaleItem, type SalePayload, salePayload, saleValues } from './saleValues';
+import { type SalePayload, salePayload } from './salePayload';
+import { type SaleItem, saleValues } from './saleValues';
 
 export type FlashSaleListPage = ListPage<FlashSale> & { products: ProductName[]; productVariants: VariantName[] };
 

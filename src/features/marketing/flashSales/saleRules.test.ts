@@ -1,6 +1,7 @@
 import { DAY, HOUR } from '@/lib/time/dates';
 import { endingSoon, periodOf, phaseOf, remainingLabel } from './phase';
-import { copyFlashSale, newSale, saleErrors, salePayload, saleValues, withItem } from './saleValues';
+import { salePayload } from './salePayload';
+import { copyFlashSale, newSale, saleErrors, saleValues, withItem } from './saleValues';
 
 const now = Date.parse('2025-12-12T10:25+07:00');
 
