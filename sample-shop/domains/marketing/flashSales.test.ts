@@ -28,7 +28,7 @@ test('an order is charged the flash price and reduces the stock of the flash sal
   const name = 'Biskuit Kelapa 300 g';
   named('flash-sales-details', 'product_id', idOf(name)).sold_qty = 18;
   const line = await lineOf(name, 2);
-  const { data: sale } = await ask('pos/order', 'POST', { payment_id: named('payments', 'code', 'cash').id, carts: [line] });
-  expect([line.products.flash_sales_limit, sale.total_price]).toEqual([2, 20_000]);
+  const { data } = await ask('pos/order', 'POST', { payment_id: named('payments', 'code', 'cash').id, carts: [line] });
+  expect([line.products.flash_sales_limit, shop.store.find('sales', data.sales_id)!.total_price]).toEqual([2, 20_000]);
   expect(await lineOf(name, 1)).toMatchObject({ unit_price: 10_900, is_flash_sale: 0 });
 });

@@ -14,17 +14,18 @@ test('a seller earns from a paid sale after the holding period, and a refund use
 
   const line = (await ask('pos/cart', 'POST', { cart_session: 'a', product_id, qty: 3 })).data;
   const payment_id = store.where('payments', 'shop_id', 1)[0].id;
-  const sale = (await ask('pos/order', 'POST', { carts: [{ id: line.id }], payment_id })).data;
+  const { sales_id } = (await ask('pos/order', 'POST', { carts: [{ id: line.id }], payment_id })).data;
   expect(await balance()).toEqual(before);
 
-  for (const status of ['PAID', 'DELIVERED']) await ask(`sales/${sale.id}`, 'PUT', { status });
+  for (const status of ['PAID', 'DELIVERED']) await ask(`sales/${sales_id}`, 'PUT', { status });
   expect(await balance()).toMatchObject({ available: before.available, pending: 3 * 42_500 });
 
   await ask(`sellers/${seller_id}`, 'PUT', { commission_type: 'PERCENT', commission_value: 50 });
-  await ask('sales-refunds', 'POST', { sales_id: sale.id, items: [{ sales_detail_id: linesOf(store, sale)[0].id, qty: 1 }] });
+  const [detail] = linesOf(store, { id: sales_id });
+  await ask('sales-refunds', 'POST', { sales_id, items: [{ sales_detail_id: detail.id, qty: 1 }] });
   expect(await balance()).toMatchObject({ available: before.available, pending: 2 * 42_500 });
 
-  await ask(`sales/${sale.id}`, 'PUT', { status: 'CANCELED' });
+  await ask(`sales/${sales_id}`, 'PUT', { status: 'CANCELED' });
   expect(await balance()).toEqual(before);
   expect((await ask(`sellers/${seller_id}/ledger?per_page=1`)).data).toMatchObject([{ balance_after: before.total }]);
 });

@@ -99,13 +99,14 @@ test('an order on account is a debt until it is paid or cancelled', async () => 
     'CREDIT_LIMIT_EXCEEDED',
   ]);
 
-  const { data } = await sell('Rina Wijaya');
-  expect(data.credit).toEqual({ due_date: addDays(today, 14), available_credit: 375_000 - data.total_price });
+  const { sales_id, credit } = (await sell('Rina Wijaya')).data;
+  const { total_price } = store.find('sales', sales_id)!;
+  expect(credit).toEqual({ due_date: addDays(today, 14), available_credit: 375_000 - total_price });
   const pay = (amount: number) =>
     ask('credit-payments', 'POST', { customer_id: customer('Rina Wijaya'), amount, method: 'CASH', request_id: 'one' });
   await pay(25_000);
   expect(await pay(30_000)).toMatchObject({ code: 'REQUEST_ID_MISMATCH' });
-  expect(await balance()).toBe(100_000 + data.total_price);
-  await move(data.sales_id, 'CANCELED');
+  expect(await balance()).toBe(100_000 + total_price);
+  await move(sales_id, 'CANCELED');
   expect(await balance()).toBe(100_000);
 });

@@ -16,7 +16,8 @@ async function order(method: number, more = {}): Promise<Row> {
   const product_id = store.rows('products').find((row) => row.product_name === 'Air Mineral')!.id;
   const line = (await ask('pos/cart', 'POST', { cart_session: 'a', product_id })).data;
   const payment_id = store.rows('payments').find((row) => row.shop_id === 1 && row.mst_payment_id === method)!.id;
-  return (await ask('pos/order', 'POST', { carts: [{ id: line.id }], payment_id, ...more })).data;
+  const { data } = await ask('pos/order', 'POST', { carts: [{ id: line.id }], payment_id, ...more });
+  return store.find('sales', data.sales_id)!;
 }
 
 beforeAll(async () => {

@@ -23,10 +23,11 @@ async function orderOf(name: string, more = {}) {
   return { payment_id: named('payments', 'code', 'cash').id, carts: [{ id: data.id }], ...more };
 }
 const send = (order: object) => ask('pos/order', 'POST', order);
+const totalOf = ({ data }: Row) => store.find('sales', data.sales_id)!.total_price;
 
 test('an order deletes its cart rows, so that the same request cannot create a second order', async () => {
   const order = await orderOf('Korek Gas');
-  expect([(await send(order)).data.total_price, (await send(order)).code]).toEqual([4000, 'NOT_FOUND']);
+  expect([totalOf(await send(order)), (await send(order)).code]).toEqual([4000, 'NOT_FOUND']);
 });
 
 test.each([
@@ -52,11 +53,7 @@ test('with a coupon for some products, the total excludes the payment fee, and t
   const order = await orderOf('Garam Halus 250 g', choices);
   expect(await send(order)).toMatchObject({ code: 'COUPON_APP_UPDATE_REQUIRED', grand_total: 3200 });
   const again = async () => send(await orderOf('Garam Halus 250 g', { ...choices, grand_total: 3200 }));
-  expect([(await again()).data.total_price, (await again()).status, (await again()).code]).toEqual([
-    7200,
-    true,
-    'COUPON_EXHAUSTED',
-  ]);
+  expect([totalOf(await again()), (await again()).status, (await again()).code]).toEqual([7200, true, 'COUPON_EXHAUSTED']);
   const claimedCoupons: Row[] = (await ask(`pos/coupon-customers/${rina.id}`)).data;
   expect(claimedCoupons.find((row) => row.coupon_id === choices.coupon_id)?.remaining_uses).toBe(0);
 });
@@ -64,8 +61,8 @@ test('with a coupon for some products, the total excludes the payment fee, and t
 test('points pay a part of an order, and are returned after a cancellation', async () => {
   const putri = named('customers', 'fullname', 'Putri Lestari');
   const { points } = putri;
-  const { data } = await send(await orderOf('Korek Gas', { customer_id: putri.id, use_points: true }));
-  expect([data.total_price, putri.points]).toEqual([4000 - points, 0]);
-  await ask(`pos/order/cancel/${data.sales_id}`, 'POST', {});
+  const response = await send(await orderOf('Korek Gas', { customer_id: putri.id, use_points: true }));
+  expect([totalOf(response), putri.points]).toEqual([4000 - points, 0]);
+  await ask(`pos/order/cancel/${response.data.sales_id}`, 'POST', {});
   expect(putri.points).toBe(points);
 });

@@ -72,7 +72,7 @@ function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: Priced
   if (body.grand_total !== undefined) throw new Refusal(422, 'GRAND_TOTAL_MISMATCH', 'Grand total not match');
 }
 
-/** Checks and places an order, and deletes its cart rows. Returns the `data` of the response. */
+/** Checks and places an order, and deletes its cart rows. Returns the order with its `sales_id`, and `credit` if on account. */
 export function takeOrder(shop: Shop, order: TillOrder, checkLast?: typeof checkTotal): Row {
   const { store } = shop;
   const { shopRow, payment, lines } = order;
@@ -92,9 +92,10 @@ export function takeOrder(shop: Shop, order: TillOrder, checkLast?: typeof check
 export const tillOrders: Domain = (shop) => {
   const { api, store } = shop;
 
-  api.post('/pos/order', async (c) =>
-    c.json(ok(takeOrder(shop, readTillOrder(shop, shop.caller(c), await bodyOf(c)), checkTotal)), 201),
-  );
+  api.post('/pos/order', async (c) => {
+    const { sales_id, credit } = takeOrder(shop, readTillOrder(shop, shop.caller(c), await bodyOf(c)), checkTotal);
+    return c.json(ok({ sales_id, credit }), 201);
+  });
 
   onOrder(shop, {
     moved(sale) {

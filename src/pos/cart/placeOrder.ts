@@ -25,8 +25,6 @@ type OrderBody = { carts: { id: Id | null }[] };
 
 export type PlacedOrder = {
   sales_id: number;
-  sales_no?: string;
-  total_price?: number | string | null;
   /** Set for a sale on account. */
   credit?: PosSaleHandoff['credit'];
 };

@@ -25,7 +25,6 @@ import { ordersChanged } from '@/pos/data/placedOrders';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { isInAnotherShop, signedInShopId } from '@/pos/data/session';
 import { usePosCatalogStore } from '@/pos/goods/catalogStore';
-import { toPrice } from '@/pos/goods/prices';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { markOrderPaidInBackground } from '@/pos/orderKit/markPaidTask';
 import { invalidateCustomerPasses } from '@/pos/passes/passCalls';
@@ -211,21 +210,16 @@ function handleRefusal(checkout: OrderInput, bill: Bill, refused: Extract<OrderO
   return untranslatedAlert(isAboutCredit ? words.t('Cannot sell on account') : ORDER_FAILED, message);
 }
 
-/** Returns what the server has charged. This differs from the bill if a price, a fee or a tax changed a moment ago. */
-function amountCharged({ amountDue, extraBody }: Bill, placed: PlacedOrder): number {
-  // If the request contained the total, the server has checked it.
-  const total = extraBody.grand_total === undefined ? toPrice(placed.total_price) : null;
-  return total !== null && Math.abs(total - amountDue) >= 1 ? total : amountDue;
-}
-
 /** Marks the order as paid if the customer has given enough cash, and returns the order's page. */
 function finishSale(checkout: OrderInput, bill: Bill, flow: Flow, placed: PlacedOrder, shop: string): NextView {
   const { words, payment } = checkout;
-  const { sales_id, sales_no, total_price, credit } = placed;
-  const amountDue = amountCharged(bill, placed);
+  const { sales_id, credit } = placed;
+  const { amountDue, extraBody } = bill;
   const cashReceived = flow === 'cash' ? num(checkout.cash.text) : 0;
   const markPaid = isCashTendered({ isCash: flow === 'cash', cashReceived, amountDue });
-  if (markPaid) markOrderPaidInBackground(sales_id, { salesNo: sales_no, shop, total: total_price ?? amountDue });
+  // A price may have changed a moment ago. But if the request contained the total, the server has checked it.
+  const checksTotal = extraBody.grand_total === undefined;
+  if (markPaid) markOrderPaidInBackground(sales_id, { shop, total: amountDue, checksTotal });
   const posSale: PosSaleHandoff = {
     cart_session: checkout.order.cart_session,
     flow,
@@ -237,13 +231,7 @@ function finishSale(checkout: OrderInput, bill: Bill, flow: Flow, placed: Placed
     credit: flow === 'credit' ? (credit ?? { due_date: null }) : null,
     at: Date.now(),
   };
-  const sale = { sales_id, posSale };
-  if (amountDue === bill.amountDue) return { sale };
-  const message = words.say('The order was placed at {total}, not {shown}. Check the amount with the customer.', {
-    total: money(words.currency, amountDue),
-    shown: money(words.currency, bill.amountDue),
-  });
-  return { sale, ...translatedAlert(words, 'Total changed', message) };
+  return { sale: { sales_id, posSale } };
 }
 
 // The whole sale

@@ -54,7 +54,7 @@ test('the notice is in the language of the till', async () => {
   useGlobalStore.setState(({ state }) => ({ state: { ...state, language: 'id' } }));
   await markOrderPaidInBackground(8, { salesNo: 'INV-8' });
   useGlobalStore.getState().clearState();
-  const message = 'Pesanan INV-8 belum ditandai lunas (Periksa koneksi Anda, lalu coba lagi.). Buka dari Pesanan';
+  const message = 'Pesanan INV-8 belum ditandai lunas (Periksa koneksi Anda, lalu coba lagi). Buka dari Pesanan';
   expect(notices()).toMatchObject([{ message: expect.stringContaining(message) }]);
 });
 
@@ -133,6 +133,18 @@ describe('after the app was closed during the task', () => {
     restore();
     await jest.advanceTimersByTimeAsync(1000);
     expect([(await task).order, sale.status, notices().length]).toEqual(['changed', 'PAYMENT-WAITING', 1]);
+  });
+
+  test.each([
+    ['cannot be read', noConnection],
+    ['is not readable yet', respondWith(200, { status: true, data: [] })],
+  ])('an order whose total must be checked is marked without this check if it %s', async (_, respond) => {
+    const sale = sell();
+    await signInAt('kasir@melati.test');
+    const restore = intercept(/GET .*pos\/order/, respond);
+    expect(await markOrderPaidInBackground(sale.id, { total: sale.total_price, checksTotal: true })).toEqual({ ok: true });
+    expect(sale.status).toBe('PAID');
+    restore();
   });
 
   test('the cashier is told if the back end refuses every request', async () => {

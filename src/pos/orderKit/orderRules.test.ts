@@ -191,6 +191,12 @@ const credit = { flow: 'credit', credit: { due_date: '2024-04-01', available_cre
 test.each([
   [{}, 'PAYMENT-WAITING', 'pending', 'Sale complete|Marking as paid... • Cash|Change|Rp200'],
   [{}, 'PAYMENT-WAITING', 'failed', 'Sale complete|Not marked paid yet. Tap Paid below. • Cash|Change|Rp200'],
+  [
+    {},
+    'PAYMENT-WAITING',
+    'changed',
+    'Sale complete|Not marked paid: the total has changed. Check the amount with the customer. • Cash|Total|Rp700',
+  ],
   [{}, 'ON-DELIVERY', 'failed', 'Sale complete|Paid • Cash|Change|Rp200'],
   [{ markPaid: false, change: -50 }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for payment • Cash|Total|Rp700'],
   [{ flow: 'qris', paymentName: '' }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for QRIS payment|Total|Rp700'],

@@ -142,10 +142,6 @@ export const checkout: PhrasePair[] = [
   ['Total diperbarui', 'Total updated'],
   ['Server mengubah total menjadi', 'Total updated by the server to'],
   ['Periksa jumlahnya, lalu bayar lagi.', 'Check the amount and pay again.'],
-  [
-    'Pesanan masuk dengan total {total}, bukan {shown}. Pastikan jumlahnya dengan pelanggan.',
-    'The order was placed at {total}, not {shown}. Check the amount with the customer.',
-  ],
   ['Tidak bisa bayar tempo', 'Cannot sell on account'],
   ['Pesanan belum masuk', 'Order not received'],
   [
