@@ -22,7 +22,7 @@ function load() {
   const device = {
     'expo-constants': {},
     '../src/platform/alert.ts': require('../src/pos/testing/storm/alerts.ts'),
-    '../src/platform/toast.ts': {},
+    '../src/platform/toast.ts': { showToast() {} },
     '../src/platform/net/localServer.ts': { localServer: () => 'http://shop.test/' },
     '../src/platform/storage/keyValue.ts': require('../src/testing/device.ts').keyValue,
     '../src/platform/storage/largeValue.ts': require('../src/testing/device.ts').largeValue,

@@ -28,11 +28,11 @@ export async function openStormShop(shop: Shop) {
   for (const row of store.rows('sessions')) row.expires_at = Number.POSITIVE_INFINITY;
   const shopRows = (table: string) => store.where(table, 'shop_id', session.shop.id);
 
-  function stockUp([name, variantName]: string[]) {
+  function stockUp([name, variantName]: string[], stock = 1e9) {
     const product = shopRows('products').find(({ product_name }) => product_name === name)!;
     const variants = store.where('product-variants', 'product_id', product.id);
     const variant = variants.find(({ product_variant_name }) => product_variant_name === variantName);
-    for (const row of [product, ...variants]) row.stock = 1e9;
+    for (const row of [product, ...variants]) row.stock = stock;
     return {
       product: { ...product, product_variants: [...variants] } as Row,
       product_id: product.id,
@@ -51,19 +51,26 @@ export async function openStormShop(shop: Shop) {
     return basket;
   }
 
+  const savedOrder = (cartSession: string) => store.where('saved-orders', 'cart_session', cartSession).at(-1);
+
   return {
     shop,
     session,
     goods,
+    /** This product is sold out, but the till's catalogue does not say so. The shop refuses to add it to a cart. */
+    candles: stockUp(['Lilin Isi 6'], 0),
     itemOf,
     basketOf,
+    customerIds: shopRows('customers')
+      .map(({ id }) => id as number)
+      .slice(0, 3),
     cashPaymentId: shopRows('payments').find(({ mst_payment_id }) => mst_payment_id === 1)!.id,
     /** Raises the price of oil above the price in the till's catalogue. */
     raisePrice: (by: number) => void Object.assign(oil, { price: goods.oil.product.price + by }),
     sales: () => store.rows('sales'),
     basketOfSale: (sale: Row) => basketOf(store.where('sales_detail', 'sales_id', sale.id)),
-    savedOrderId: (cartSession: string): number | undefined =>
-      store.where('saved-orders', 'cart_session', cartSession).at(-1)?.id,
+    savedOrderId: (cartSession: string): number | undefined => savedOrder(cartSession)?.id,
+    savedCustomerId: (cartSession: string): number | null => savedOrder(cartSession)?.customer_id ?? null,
     basketOnServer: (cartSession: string) => basketOf(store.where('carts', 'cart_session', cartSession)),
   };
 }
