@@ -138,12 +138,15 @@ describe('after the app was closed during the task', () => {
   test.each([
     ['cannot be read', noConnection],
     ['is not readable yet', respondWith(200, { status: true, data: [] })],
-  ])('an order whose total must be checked is marked without this check if it %s', async (_, respond) => {
+  ])('an order whose total must be checked is marked without this check only at the last try if it %s', async (_, respond) => {
     const sale = sell();
     await signInAt('kasir@melati.test');
     const restore = intercept(/GET .*pos\/order/, respond);
-    expect(await markOrderPaidInBackground(sale.id, { total: sale.total_price, checksTotal: true })).toEqual({ ok: true });
-    expect(sale.status).toBe('PAID');
+    const task = markOrderPaidInBackground(sale.id, { total: sale.total_price, checksTotal: true });
+    await jest.advanceTimersByTimeAsync(7000);
+    expect(sale.status).toBe('PAYMENT-WAITING');
+    await jest.advanceTimersByTimeAsync(1000);
+    expect([await task, sale.status]).toEqual([{ ok: true }, 'PAID']);
     restore();
   });
 

@@ -29,7 +29,7 @@ type MarkPaidResult = {
 type TaskOptions = {
   /** Set this for a sale from `readSalesToMark`. Its order is then re-read first, because the order may have changed. */
   isResumed?: boolean;
-  /** Set this if the server may have charged another total than `total`. The order is then read first, if it can be read. */
+  /** Set this if the server may have charged another total than `total`. The order is then read first. */
   checksTotal?: boolean;
 };
 export type PostSaleListener = (salesId: number, result: MarkPaidResult) => void;
@@ -98,8 +98,9 @@ async function markPaid(sale: SaleToMark, options: TaskOptions): Promise<MarkPai
   for (let attempt = 1; attempt <= MAX_TRIES && canUserMarkPaid(shop); attempt += 1) {
     const result = isResumed || checksTotal || attempt > 1 ? await checkOrder(sale, options) : undefined;
     if (result) return finish(result);
-    // A resumed sale may be old. If its order could not be read, do not mark the sale as paid: the order may have changed.
-    const maySend = result === undefined || !isResumed;
+    // `result` is null if the order could not be read. A resumed sale may be old, so never mark it as paid then. For a new order,
+    // read again before each try, and mark it unread only at the last one.
+    const maySend = result === undefined || (!isResumed && (!checksTotal || attempt === MAX_TRIES));
     if (maySend && canUserMarkPaid(shop)) {
       const outcome = await sendPaidStatus(id);
       if (outcome.ok || ALREADY_PAID.test(outcome.message)) return finish({ ok: true });
