@@ -8,6 +8,7 @@ const texts = addTexts({
   'products.inactive': { id: 'Nonaktif', en: 'Inactive' },
   'products.discounted': { id: 'Sedang diskon', en: 'On discount' },
   'products.allCategories': { id: 'Semua kategori', en: 'All categories' },
+  'products.categoriesFailed': { id: 'Kategori gagal dimuat.', en: 'Could not load the categories.' },
   'products.count': { id: '{{n}} produk', en: 'Products: {{n}}' },
   'products.asGrid': { id: 'Tampilkan sebagai kotak', en: 'Show as a grid' },
   'products.asList': { id: 'Tampilkan sebagai daftar', en: 'Show as a list' },
@@ -45,7 +46,6 @@ const texts = addTexts({
     id: 'Data produk belum lengkap, jadi belum bisa disimpan.',
     en: 'The product has not fully loaded, so it cannot be saved yet.',
   },
-  'products.optionsFailed': { id: 'Daftar pilihan gagal dimuat.', en: 'Could not load the choices.' },
   'products.savedWithWarning': {
     id: 'Produk tersimpan, tetapi gambar atau add-on-nya belum: {{detail}}',
     en: 'The product is saved, but its picture or add-ons are not: {{detail}}',

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { BentoChip, BentoChipRow } from '@/ui/bento/BentoControls';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/catalogue/products';
 import { useProductOptionsQuery } from './api';
@@ -12,7 +13,8 @@ type Props = { value: Filters; onChange: (filters: Filters) => void };
 
 export const ProductFilters = memo(function ProductFilters({ value, onChange }: Props) {
   const t = useT();
-  const categories = useProductOptionsQuery().data?.categories ?? [];
+  const { data, isLoadingError, refetch } = useProductOptionsQuery();
+  const categories = data?.categories ?? [];
   const changeFilters = (changes: Partial<Filters>) => onChange({ ...value, ...changes });
   return (
     <>
@@ -31,6 +33,7 @@ export const ProductFilters = memo(function ProductFilters({ value, onChange }: 
           onPress={() => changeFilters({ discounted: !value.discounted })}
         />
       </BentoChipRow>
+      {isLoadingError && <RetryLine message={t('products.categoriesFailed')} onRetry={refetch} />}
       {categories.length > 0 && (
         <FilterChips
           options={[

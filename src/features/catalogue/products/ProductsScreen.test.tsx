@@ -388,6 +388,15 @@ test('if the list of a new filter fails to load, the rows of the previous filter
   restore();
 });
 
+test('if the categories fail to load, the filters offer a retry', async () => {
+  const restore = intercept(/product-categories/, noConnection);
+  await openPage();
+  await screen.findByText('Kategori gagal dimuat.');
+  restore();
+  await press('Coba lagi');
+  await screen.findByText('Semua kategori');
+});
+
 test('the quick form and the full editor refuse a price below the discounted price', async () => {
   const goods = store.add('products', {
     ...productsNamed('Air Mineral')[0],

@@ -26,7 +26,7 @@ export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Pro
     date: formatUtcAsWib(row.created_at, locale),
     item: itemName(row.product_name, row.variant_name),
     sku: row.sku,
-    reason: reasonLabel(row.reason, reasons, locale),
+    reason: reasons ? reasonLabel(row.reason, reasons, locale) : '…',
     change: formatSignedQty(row.qty_delta, locale),
     beforeAfter: `${formatQty(row.qty_before, locale)} → ${formatQty(row.qty_after, locale)}`,
     costPrice: costText(row.cost_price).replace(/^\+/, ''),

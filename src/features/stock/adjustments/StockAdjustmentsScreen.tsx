@@ -54,7 +54,9 @@ function StockAdjustmentsContent() {
   const filters = filtersOf(choices);
   const list = useStockAdjustmentsQuery(filters);
   const isOutdated = useIsOutdated(list, filters);
-  const names = { reasons: useStockReasonsQuery().data, branchName: useOwnerBranches().nameOf };
+  const reasons = useStockReasonsQuery();
+  // If the reasons fail to load, the rows show their codes.
+  const names = { reasons: reasons.isLoadingError ? [] : reasons.data, branchName: useOwnerBranches().nameOf };
   const [detail, setDetail] = useState<StockAdjustmentRecord>();
   const [menuRow, setMenuRow] = useState<StockAdjustmentRecord>();
   const [toolsOpen, setToolsOpen] = useState(false);

@@ -64,6 +64,16 @@ test('"show more" can be repeated after a failure, and a save re-reads only the 
   await screen.findAllByText(/^Ditemukan · /);
 });
 
+test('while the reasons load, the adjustments do not show their codes', async () => {
+  const respond = holdResponses(/adjustments\/reasons/);
+  await openPage();
+  await press('30 hari');
+  await screen.findAllByText(/^\d+ → \d+$/);
+  expect(screen.queryByText(/^[A-Z_]+ · /)).toBeNull();
+  respond();
+  await screen.findAllByText(/^Rusak · /);
+});
+
 test('an adjustment changes the stock of one branch only, and its note cannot run as a formula in the file', async () => {
   await openPage();
   await press('Sesuaikan stok');
