@@ -172,7 +172,7 @@ test('the number of a new bank account is masked in the dashboard and complete a
   const stop = intercept(/mst-banks/, noConnection);
   await renderScreen(<BankAccountsScreen />, { path: '/bank-accounts' });
   await press('Tambah rekening');
-  await screen.findByText('Daftar bank gagal dimuat.');
+  await screen.findByText('Pilihannya gagal dimuat.');
   stop();
   await press('Coba lagi');
   await press('Buat');

@@ -316,7 +316,7 @@ test('if the branches fail to load, a new branch is not the main one, and the fo
 
   await open(PosDevicesScreen);
   await press('Tambah kasir');
-  await screen.findByText('Cabang gagal dimuat');
+  await screen.findByText('Pilihannya gagal dimuat.');
   restore();
 });
 

@@ -194,7 +194,6 @@ const texts = addTexts({
     id: 'Belum ada kupon. Buat dulu di halaman Kupon.',
     en: 'No coupons yet. Create one on the Coupons page first.',
   },
-  'referral.field.couponsFailed': { id: 'Gagal memuat kupon', en: 'Unable to load coupons' },
   'referral.field.days': { id: 'hari', en: 'days' },
   'referral.field.minOrder': { id: 'Minimum belanja', en: 'Minimum order' },
   'referral.field.minOrderHelp': {

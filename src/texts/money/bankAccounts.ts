@@ -7,7 +7,6 @@ const texts = addTexts({
   'bankAccounts.add': { id: 'Tambah rekening', en: 'Add account' },
   'bankAccounts.unknownBank': { id: 'Bank tidak dikenal', en: 'Unknown bank' },
   'bankAccounts.loadFailed': { id: 'Rekening gagal dimuat', en: 'Could not load the accounts' },
-  'bankAccounts.banksFailed': { id: 'Daftar bank gagal dimuat.', en: 'Could not load the list of banks.' },
   'bankAccounts.emptyTitle': { id: 'Tidak ada rekening', en: 'No accounts here' },
   'bankAccounts.emptyDescription': {
     id: 'Tidak ada rekening yang cocok. Coba kata lain.',

@@ -44,7 +44,6 @@ const texts = addTexts({
   'sales.form.noTable': { id: 'Pilih meja untuk pesanan makan di tempat.', en: 'Select a table for dine-in orders.' },
   'sales.form.negative': { id: 'Total pesanan tidak boleh negatif.', en: 'The order total cannot be negative.' },
   'sales.form.pricesFailed': { id: 'Harga terbaru gagal dimuat.', en: 'Could not load the latest prices.' },
-  'sales.form.optionsFailed': { id: 'Produk dan pelanggan gagal dimuat.', en: 'Could not load products and customers.' },
   'sales.pricing.wholesale': { id: 'Harga grosir', en: 'Wholesale price' },
   'sales.pricing.updating': { id: 'Memperbarui harga…', en: 'Updating prices…' },
 

@@ -29,7 +29,6 @@ const texts = addTexts({
   'shopProfile.district': { id: 'Kecamatan', en: 'District' },
   'shopProfile.village': { id: 'Kelurahan / desa', en: 'Village' },
   'shopProfile.postalCode': { id: 'Kode pos {{code}}', en: 'Postal code {{code}}' },
-  'shopProfile.placesFailed': { id: 'Daftar wilayah gagal dimuat.', en: 'Could not load the list of places.' },
   'shopProfile.villageNeeded': {
     id: 'Pilih sampai kelurahan agar wilayah ini tersimpan.',
     en: 'Choose down to the village, or this area is not saved.',

@@ -55,7 +55,7 @@ export function RecordsPage<Item extends { id: number }, Page>(props: Props<Item
       rows={<BentoRows<MenuRowProps<Item>> rows={list.rows} Row={Row} onEdit={props.menu.onEdit} onMenu={menu.open} />}
     >
       {list.button}
-      {children(list.page, list.state)}
+      {children(list.page, list.pageState)}
       {menu.sheets}
     </ListLayout>
   );

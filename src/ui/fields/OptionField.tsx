@@ -9,6 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { matching } from '@/lib/text/search';
 import type { AppLocale } from '@/lib/texts';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import '@/texts/common';
@@ -26,9 +27,8 @@ export type OptionFieldProps<Value extends CrudValue> = Omit<CrudFieldProps, 'ch
   disabled?: boolean;
   /** By default, true for more than eight options. */
   searchable?: boolean;
-  loading?: boolean;
-  /** The query that loads the options. Set this instead of `loading`: if the query fails, the field offers a retry. */
-  optionsQuery?: { isLoading: boolean; isLoadingError: boolean; refetch: () => unknown };
+  /** The query that loads the options. If the query fails, the field offers a retry. */
+  optionsQuery?: ListState;
   /** The number of lines for the chosen option. Set this for a narrow field whose options differ only at their ends. */
   lines?: number;
 };
@@ -46,7 +46,6 @@ const ROW_HEIGHT = 60;
 /** A field that looks like a text box and opens a sheet of options. `rows` renders the options. */
 export function OptionField<Value extends CrudValue>(props: Props<Value>) {
   const { options, label, placeholder, disabled, optionsQuery, chosen, rows, footer, ...rest } = props;
-  const loading = rest.loading || optionsQuery?.isLoading;
   const t = useTextsIn(rest.locale);
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState('');
@@ -101,13 +100,13 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
         )}
         <View style={styles.rows}>
           {rows(matchingOptions.slice(0, limit), close)}
-          {matchingOptions.length === 0 && loading && (
+          {matchingOptions.length === 0 && optionsQuery?.isLoading && (
             <View style={styles.waiting}>
               <SkeletonRows withIcon={false} />
             </View>
           )}
           {matchingOptions.length === 0 &&
-            !loading &&
+            !optionsQuery?.isLoading &&
             (retryLine || (
               <Txt v="small" style={styles.nothing}>
                 {t(query.trim() ? 'common.noResults' : 'common.selectEmpty')}

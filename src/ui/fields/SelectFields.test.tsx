@@ -47,6 +47,12 @@ test('a value that is not in the list is not shown as "none"', () => {
   screen.getByText('#8 (tidak ada di daftar)');
 });
 
+test('while the options load, a chosen record is not shown as "none"', () => {
+  const optionsQuery = { isLoading: true, isLoadingError: false, refetch: jest.fn() };
+  renderKit(<CrudSelectField value={8} options={[]} optionsQuery={optionsQuery} placeholder="Pusat" onChange={onChange} />);
+  screen.getByText('…');
+});
+
 test('if the options fail to load, chosen records are not shown as "none"', () => {
   const props = { options: [], placeholder: 'Pusat', onChange };
   const optionsQuery = { isLoading: false, isLoadingError: true, refetch: jest.fn() };

@@ -26,10 +26,11 @@ export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Valu
   const t = useTextsIn(field.locale);
   const labelOf = (chosen: CrudValue | undefined) => field.options.find((option) => sameValue(option.value, chosen))?.label;
 
-  /** Returns the id of a chosen record that is not among the options. Otherwise, the field would show the text for "none". */
-  function chosenId() {
-    const { options, loading, optionsQuery } = field;
-    if (!(Number(value) > 0) || loading || optionsQuery?.isLoading) return undefined;
+  /** Returns a text for a chosen record that is not among the options. Otherwise, the field would show the text for "none". */
+  function unlistedText() {
+    const { options, optionsQuery } = field;
+    if (!(Number(value) > 0)) return undefined;
+    if (optionsQuery?.isLoading) return '…';
     if (optionsQuery?.isLoadingError) return `#${value}`;
     // The record may have been deleted since it was chosen.
     return options.length > 0 ? `#${value} ${t('common.notListed')}` : undefined;
@@ -39,7 +40,7 @@ export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Valu
     <OptionField
       {...field}
       error={error}
-      chosen={labelOf(value) ?? chosenId()}
+      chosen={labelOf(value) ?? unlistedText()}
       rows={(options, close) => {
         const renderRow = (label: string, newValue: Value | null, muted = false) => {
           const active = sameValue(newValue, value);

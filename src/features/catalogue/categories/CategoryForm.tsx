@@ -1,7 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
@@ -16,10 +15,10 @@ import { DescriptionField } from './fields';
 type Props = {
   form: RecordForm<typeof categoryRecord>;
   groups?: CategoryGroup[];
-  groupsState: ListState;
+  listState: ListState;
 };
 
-export function CategoryForm({ form, groups, groupsState }: Props) {
+export function CategoryForm({ form, groups, listState }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, product_category_name } = form.values;
@@ -44,13 +43,12 @@ export function CategoryForm({ form, groups, groupsState }: Props) {
             placeholder={t('productCategories.example')}
             required
           />
-          {groupsState.error && !groups && <RetryLine message={groupsState.error.message} onRetry={groupsState.onRetry} />}
           <CrudSelectField
-            loading={!groups && !groupsState.error}
             {...form.pick('product_category_group_id')}
             label={t('productCategories.group')}
             placeholder={t('productCategories.ungrouped')}
             options={(groups ?? []).map((group) => ({ value: group.id, label: group.group_name || `Group #${group.id}` }))}
+            optionsQuery={listState}
             allowClear
           />
         </FormTile>

@@ -1,7 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
@@ -17,10 +16,10 @@ import type { resellerRecord } from './resellersApi';
 type Props = {
   form: RecordForm<typeof resellerRecord>;
   customers?: CustomerName[];
-  customersState: ListState;
+  listState: ListState;
 };
 
-export function ResellerSheet({ form, customers, customersState }: Props) {
+export function ResellerSheet({ form, customers, listState }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, customer_id } = form.values;
@@ -38,15 +37,12 @@ export function ResellerSheet({ form, customers, customersState }: Props) {
       onConfirm={save}
     >
       <FormTile title={t('resellers.details')} hint={t('resellers.detailsHint')}>
-        {customersState.error && !customers && (
-          <RetryLine message={customersState.error.message} onRetry={customersState.onRetry} />
-        )}
         <CrudSelectField
-          loading={!customers && !customersState.error}
           {...form.pick('customer_id')}
           label={t('resellers.customer')}
           placeholder={t('resellers.chooseCustomer')}
           options={(customers ?? []).map(customerOption)}
+          optionsQuery={listState}
           allowClear
           required
         />

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { intercept, respondWith } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -119,12 +119,12 @@ test('a customer becomes a reseller and can be switched off, and a refused switc
 });
 
 test.each([
-  ['products of a rule', <PriceRulesScreen key="rules" />, /product-variants/, 'Tambah aturan', 1],
-  ['customers of a reseller', <ResellersScreen key="resellers" />, /\/customers/, 'Tambah reseller', 2],
-])('the form says that the %s cannot be loaded', async (_, page, address, addButton, count) => {
-  const restore = intercept(address, respondWith(200, { status: false, message: 'Sedang dirawat' }));
+  ['products of a rule', <PriceRulesScreen key="rules" />, /product-variants/, 'Tambah aturan'],
+  ['customers of a reseller', <ResellersScreen key="resellers" />, /\/customers/, 'Tambah reseller'],
+])('the form says that the %s cannot be loaded', async (_, page, address, addButton) => {
+  const restore = intercept(address, respondWith(200, { status: false }));
   await renderScreen(page);
   await press(addButton);
-  await waitFor(() => expect(screen.getAllByText('Sedang dirawat', { includeHiddenElements: true })).toHaveLength(count));
+  await screen.findByText('Pilihannya gagal dimuat.');
   restore();
 });

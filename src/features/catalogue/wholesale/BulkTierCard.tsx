@@ -5,7 +5,6 @@ import { useT } from '@/core/i18n/translate';
 import { IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { FormButton } from '@/ui/crud/PageActions';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
@@ -94,17 +93,16 @@ export function BulkTierCard() {
 
 function CategoryTarget({ bulk }: { bulk: BulkTiers }) {
   const t = useT();
-  const { data: options, error, isLoading, refetch } = useProductOptionsQuery();
-  if (error && !options) return <RetryLine message={error.message} onRetry={refetch} />;
+  const optionsQuery = useProductOptionsQuery();
   return (
     <CrudSelectField
       label={t('wholesale.categoryLabel')}
       placeholder={t('wholesale.categoryPlaceholder')}
-      options={(options?.categories ?? []).map(({ id, product_category_name: name }) => ({
+      options={(optionsQuery.data?.categories ?? []).map(({ id, product_category_name: name }) => ({
         value: id,
         label: `${name || '-'} (#${id})`,
       }))}
-      loading={isLoading}
+      optionsQuery={optionsQuery}
       value={bulk.categoryId}
       onChange={(categoryId) => bulk.change({ categoryId })}
     />

@@ -2,7 +2,6 @@ import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/core/lookups/couponOptions';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -44,20 +43,19 @@ export function MembershipRewardForm({ form, coupons, levels, listState }: Props
     >
       <FormCanvas>
         <FormTile title={t('rewards.reward')}>
-          {listState.error && !levels && <RetryLine message={listState.error.message} onRetry={listState.onRetry} />}
           <CrudSelectField
             {...form.pick('membership_id')}
             label={t('levelRewards.level')}
             placeholder={t('rewards.choose')}
             options={withChosenRecord(levelChoices ?? [], membership_id)}
-            loading={!levels && !listState.error}
+            optionsQuery={listState}
             allowClear
             required
           />
           <RewardKindFields
             type={form.pick('reward_type')}
             coupon={form.pick('coupon_id')}
-            loading={!coupons && !listState.error}
+            listState={listState}
             coupons={coupons?.map((coupon) => ({ value: coupon.id, label: coupon.coupon_name || `#${coupon.id}` }))}
           />
         </FormTile>

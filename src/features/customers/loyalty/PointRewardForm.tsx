@@ -4,7 +4,6 @@ import { POINT_REWARD_TYPE_OPTIONS } from '@/core/shop/options';
 import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -49,13 +48,12 @@ export function PointRewardForm({ form, coupons, listState }: Props) {
     >
       <FormCanvas>
         <FormTile title={t('pointRewards.reward')}>
-          {listState.error && !coupons && <RetryLine message={listState.error.message} onRetry={listState.onRetry} />}
           <CrudSelectField
             {...form.pick('coupon_id')}
             label={t('rewards.type.COUPON')}
             placeholder={t('pointRewards.chooseCoupon')}
             options={withChosenRecord(choices ?? [], coupon_id)}
-            loading={!choices && !listState.error}
+            optionsQuery={listState}
             searchable
             required
           />

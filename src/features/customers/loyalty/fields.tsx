@@ -1,5 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { REWARD_TYPE, REWARD_TYPE_OPTIONS } from '@/core/shop/options';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField, type TypedFieldProps } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -11,9 +12,9 @@ import { type Choice, withChosenRecord } from '../choices';
 
 type FieldState<Value> = { value: Value; error?: string | null; onChange: (value: Value) => void };
 
-type KindProps = { type: FieldState<string>; coupon: FieldState<number | null>; coupons?: Choice[]; loading?: boolean };
+type KindProps = { type: FieldState<string>; coupon: FieldState<number | null>; coupons?: Choice[]; listState?: ListState };
 
-export function RewardKindFields({ type, coupon, coupons = [], loading }: KindProps) {
+export function RewardKindFields({ type, coupon, coupons = [], listState }: KindProps) {
   const t = useT();
   return (
     <>
@@ -34,7 +35,7 @@ export function RewardKindFields({ type, coupon, coupons = [], loading }: KindPr
           label={t('rewards.type.COUPON')}
           placeholder={t('rewards.choose')}
           options={withChosenRecord(coupons, coupon.value)}
-          loading={loading}
+          optionsQuery={listState}
           allowClear
           searchable
           required

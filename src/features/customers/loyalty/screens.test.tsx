@@ -85,11 +85,12 @@ test.each([
   await renderScreen(<Page />, { path });
   await screen.findByText('Unable to load coupons');
   await press(add);
-  restore();
-  await waitFor(() => expect(screen.getAllByText('Unable to load coupons')).toHaveLength(2));
-  fireEvent.press(screen.getAllByText('Coba lagi').at(-1)!);
-  await gone('Unable to load coupons');
   await press(field);
+  // One message is next to the field, and one in the open sheet.
+  await waitFor(() => expect(screen.getAllByText('Pilihannya gagal dimuat.')).toHaveLength(2));
+  expect(screen.queryByText('Belum ada pilihan')).toBeNull();
+  restore();
+  fireEvent.press(screen.getAllByText('Coba lagi').at(-1)!);
   await screen.findAllByText(choice);
 });
 

@@ -2,7 +2,6 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/core/lookups/couponOptions';
 import { Txt } from '@/kit/Txt';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import { NumberField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
@@ -48,15 +47,16 @@ export function RewardCard({ title, help, value: side, error, onChange, coupons 
 
 function CouponChoice({ value: side, onChange, coupons }: Omit<Props, 'title' | 'help'>) {
   const t = useT();
-  const { data = [], isPending, isError, refetch } = coupons;
-  if (isError && data.length === 0) return <RetryLine message={t('referral.field.couponsFailed')} onRetry={() => refetch()} />;
-  if (!isPending && data.length === 0) return <Txt v="small">{t('referral.field.noCoupons')}</Txt>;
+  const { data } = coupons;
+  if (data?.length === 0) return <Txt v="small">{t('referral.field.noCoupons')}</Txt>;
   return (
     <CrudSelectField
       label={t('referral.field.coupon')}
       helperText={t('referral.field.couponHelp')}
-      loading={isPending}
-      options={data.map(({ id, coupon_name, coupon_code }) => ({ value: id, label: coupon_name || coupon_code || `#${id}` }))}
+      options={
+        data?.map(({ id, coupon_name, coupon_code }) => ({ value: id, label: coupon_name || coupon_code || `#${id}` })) ?? []
+      }
+      optionsQuery={coupons}
       value={side.couponId}
       onChange={(couponId) => onChange({ ...side, couponId })}
     />

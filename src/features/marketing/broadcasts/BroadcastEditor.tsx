@@ -7,13 +7,11 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormTile } from '@/ui/tiles/FormTile';
-import '@/texts/customers/segments';
 import '@/texts/marketing/waBroadcasts';
 import { AudienceLine } from './AudienceLine';
 import { type broadcastRecord, WA_BROADCAST_MESSAGE_MAX as MAX } from './api';
@@ -96,10 +94,9 @@ export function BroadcastEditor({ form, onLeave }: Props) {
             value: Number(segment.id),
             label: segment.name || `#${segment.id}`,
           }))}
-          loading={segments.isLoading}
+          optionsQuery={segments}
           required
         />
-        {segments.isLoadingError && <RetryLine message={t('segments.loadFailed')} onRetry={segments.refetch} />}
         {segments.data?.length === 0 && (
           <Button size="sm" variant="ghost" label={t('waBroadcasts.noSegments')} onPress={makeSegment} />
         )}

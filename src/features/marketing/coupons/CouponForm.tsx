@@ -20,7 +20,7 @@ import { type CouponFormProps, CouponScope } from './CouponScope';
 import { limitOf } from './couponRecord';
 import { couponErrors, payloadOf } from './couponValues';
 
-export function CouponForm({ form, choices, isLoading, onRetry }: CouponFormProps) {
+export function CouponForm({ form, choices, listState }: CouponFormProps) {
   const t = useT();
   const copy = useCrudCopy();
   const locale = useLocale();
@@ -128,7 +128,7 @@ export function CouponForm({ form, choices, isLoading, onRetry }: CouponFormProp
           />
         </FormTile>
 
-        <CouponScope form={form} choices={choices} isLoading={isLoading} onRetry={onRetry} />
+        <CouponScope form={form} choices={choices} listState={listState} />
 
         <FormTile title={t('coupons.tile.limits')}>
           <DayField
@@ -162,7 +162,7 @@ export function CouponForm({ form, choices, isLoading, onRetry }: CouponFormProp
             {...form.pick('product_id')}
             label={t('coupons.field.product')}
             options={choices.products}
-            loading={isLoading}
+            optionsQuery={listState}
             placeholder={t('coupons.placeholder.product')}
             clearLabel={t('coupons.placeholder.product')}
             allowClear

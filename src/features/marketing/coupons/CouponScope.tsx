@@ -3,31 +3,28 @@ import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/marketing/coupons';
-import '@/texts/marketplace/sellers';
 import type { couponRecord } from './api';
 import type { CouponChoices } from './couponLines';
 
 export type CouponFormProps = {
   form: RecordForm<typeof couponRecord>;
   choices: CouponChoices;
-  /** Whether the products and categories are still loading. */
-  isLoading: boolean;
-  /** Loads the products and categories again. Set this only if they have failed to load. */
-  onRetry?: () => void;
+  /** The state of the request for the products and categories. */
+  listState: ListState;
 };
 
 const FIRST_ORDERS = ['NONE', 'SHOP', 'SELLER'] as const;
 const FUNDERS = ['NONE', 'PLATFORM', 'SELLER'] as const;
 
 /** The fields that limit a coupon to a seller, a category or first orders, and the field for who pays the discount. */
-export function CouponScope({ form, choices, isLoading, onRetry }: CouponFormProps) {
+export function CouponScope({ form, choices, listState }: CouponFormProps) {
   const t = useT();
   const { color } = useUi();
   const isMarketplace = useMultivendorFlag();
@@ -48,15 +45,13 @@ export function CouponScope({ form, choices, isLoading, onRetry }: CouponFormPro
 
   return (
     <FormTile title={t('r19.cpn.tile')}>
-      {onRetry && <RetryLine message={t('coupons.loadFailed')} onRetry={onRetry} />}
-      {sellersQuery.isLoadingError && <RetryLine message={t('sellers.loadFailed')} onRetry={sellersQuery.refetch} />}
       {(isMarketplace || !!seller_id) && (
         <CrudSelectField
           {...form.pick('seller_id')}
           label={t('r19.cpn.seller')}
           helperText={t('r19.cpn.sellerHint')}
           options={sellers}
-          loading={sellersQuery.isLoading}
+          optionsQuery={sellersQuery}
           placeholder={t('r19.cpn.anySeller')}
           clearLabel={t('r19.cpn.anySeller')}
           allowClear
@@ -68,7 +63,7 @@ export function CouponScope({ form, choices, isLoading, onRetry }: CouponFormPro
         label={t('r19.cpn.category')}
         helperText={t('r19.cpn.categoryHint')}
         options={categories}
-        loading={isLoading}
+        optionsQuery={listState}
         placeholder={t('r19.cpn.anyCategory')}
         clearLabel={t('r19.cpn.anyCategory')}
         allowClear

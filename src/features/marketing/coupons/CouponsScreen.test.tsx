@@ -187,8 +187,8 @@ test('if the sellers fail to load, the form of a marketplace says so and offers 
   const restore = intercept(/\/sellers\?/, noConnection);
   await open();
   await press('Tambah kupon');
-  await screen.findByText('Daftar penjual gagal dimuat');
+  await screen.findByText('Pilihannya gagal dimuat.');
   restore();
   await press('Coba lagi');
-  await gone('Daftar penjual gagal dimuat');
+  await gone('Pilihannya gagal dimuat.');
 });

@@ -128,12 +128,7 @@ export function CouponsScreen() {
     >
       {button || list.button}
 
-      <CouponForm
-        form={form}
-        choices={choices}
-        isLoading={list.state.isLoading}
-        onRetry={list.state.error && !list.page ? list.state.onRetry : undefined}
-      />
+      <CouponForm form={form} choices={choices} listState={list.pageState} />
       {menu.sheets}
     </ListLayout>
   );

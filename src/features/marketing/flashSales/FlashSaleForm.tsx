@@ -3,7 +3,6 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import { NotSentError, type SubmitOptions } from '@/ui/crud/useCrudSubmit';
 import type { ListState } from '@/ui/crud/useGrowingList';
 import { type RecordForm, useRecordChange } from '@/ui/crud/useRecordForm';
@@ -90,17 +89,9 @@ export function FlashSaleForm({ form, page, listState }: Props) {
           <MomentField {...form.pick('end_date')} {...TIME_FIELD} label={t('flashSales.end')} />
         </FormTile>
         <FormTile title={t('flashSales.tileProducts')} hint={t('flashSales.tileProductsHint')}>
-          {listState.error && !page && <RetryLine message={t('flashSales.loadFailed')} onRetry={listState.onRetry} />}
           {items.length === 0 && <EmptySlot text={t('flashSales.noItems')} />}
           {items.map((item, i) => (
-            <ItemFields
-              key={item.id}
-              form={form}
-              item={item}
-              position={i + 1}
-              page={page}
-              isLoading={!page && !listState.error}
-            />
+            <ItemFields key={item.id} form={form} item={item} position={i + 1} page={page} listState={listState} />
           ))}
           <Button
             label={t('flashSales.addItem')}

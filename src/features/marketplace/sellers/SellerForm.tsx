@@ -5,7 +5,6 @@ import { isMailAddress } from '@/lib/links/mailLink';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
@@ -60,13 +59,12 @@ export function SellerForm({ form, customers, listState }: Props) {
             placeholder={t('sellers.displayName')}
             required
           />
-          {listState.error && !customers && <RetryLine message={listState.error.message} onRetry={listState.onRetry} />}
           <CrudSelectField
             {...form.pick('customer_id')}
             label={t('sellers.form.customer')}
             placeholder={t('sellers.form.chooseCustomer')}
             options={customers?.map(customerOption) ?? []}
-            loading={!customers && !listState.error}
+            optionsQuery={listState}
             allowClear
           />
         </FormTile>

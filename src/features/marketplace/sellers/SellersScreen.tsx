@@ -98,7 +98,7 @@ export function SellersScreen() {
         </>
       )}
 
-      <SellerForm form={form} customers={list.page?.customers} listState={list.state} />
+      <SellerForm form={form} customers={list.page?.customers} listState={list.pageState} />
       {menu.sheets}
     </DashboardFrame>
   );

@@ -5,14 +5,12 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { copyText } from '@/platform/files/share';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormTile } from '@/ui/tiles/FormTile';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/operations/branches';
 import '@/texts/operations/devices';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { useBranchesQuery } from '../branches/api';
@@ -23,7 +21,8 @@ import { LABEL_LENGTH } from './deviceState';
 export function EnrolSheet({ onClose }: { onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();
-  const { data: branches = [], isLoading, isLoadingError, refetch } = useBranchesQuery();
+  const branchQuery = useBranchesQuery();
+  const branches = branchQuery.data ?? [];
   const createCode = useCreateEnrolmentMutation();
   const form = useCrudForm({ label: '', branch_id: null as number | null });
   const [created, setCreated] = useState<EnrolmentCode>();
@@ -52,14 +51,13 @@ export function EnrolSheet({ onClose }: { onClose: () => void }) {
           placeholder={t('devices.field.labelPlaceholder')}
           maxLength={LABEL_LENGTH}
         />
-        {isLoadingError && <RetryLine message={t('branches.loadFailed')} onRetry={refetch} />}
-        {(isLoading || branches.length > 0) && (
+        {branchQuery.data?.length !== 0 && (
           <CrudSelectField
             {...form.pick('branch_id')}
             label={t('devices.field.branch')}
             helperText={t('devices.field.branchHelp')}
             options={branches.map(({ id, branch_name }) => ({ value: Number(id), label: branch_name || `#${id}` }))}
-            loading={isLoading}
+            optionsQuery={branchQuery}
             placeholder={t('devices.allBranches')}
             allowClear
             clearLabel={t('devices.allBranches')}

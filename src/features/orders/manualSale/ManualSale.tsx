@@ -28,7 +28,6 @@ type TileProps = { form: SaleForm; sale: ReturnType<typeof useManualSale> };
 export function ManualSale({ form }: { form: SaleForm }) {
   const t = useT();
   const sale = useManualSale(form);
-  const { error, isLoading, refetch } = sale.optionsQuery;
   return (
     <CrudModal
       {...form.modal}
@@ -39,8 +38,7 @@ export function ManualSale({ form }: { form: SaleForm }) {
       onConfirm={sale.submitCreate}
     >
       <FormCanvas>
-        {error && <RetryLine message={t('sales.form.optionsFailed')} onRetry={refetch} />}
-        <SaleLines form={form} pricedLines={sale.lines} products={sale.options.products} loading={isLoading} />
+        <SaleLines form={form} pricedLines={sale.lines} products={sale.options.products} optionsQuery={sale.optionsQuery} />
         {sale.isFnb && <OrderTypeTile form={form} sale={sale} />}
         <CustomerAndPaymentTile form={form} sale={sale} />
         {sale.retryPrices && <RetryLine message={t('sales.form.pricesFailed')} onRetry={sale.retryPrices} />}
@@ -70,7 +68,7 @@ function OrderTypeTile({ form, sale }: TileProps) {
             value: id,
             label: joinWithDots(`${t('sales.form.table')} ${table_number || id}`, area),
           }))}
-          loading={sale.optionsQuery.isLoading}
+          optionsQuery={sale.optionsQuery}
           required
           allowClear
         />
@@ -83,7 +81,6 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
   const t = useT();
   const { customer } = form.values;
   const { customers, payments, coupons } = sale.options;
-  const loading = sale.optionsQuery.isLoading;
   // Below the coupon's minimum, there is no discount. The coupon field explains this, because the summary does not.
   const minimum = num(coupons.find(({ id }) => id === form.values.coupon)?.minimum_transaction);
   const belowMinimum =
@@ -99,7 +96,7 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
         placeholder={t('sales.walkIn')}
         clearLabel={t('sales.walkIn')}
         options={customerOptions}
-        loading={loading}
+        optionsQuery={sale.optionsQuery}
         value={customer}
         onChange={(id: number | null) => form.set({ customer: id, ...(id === null && { coupon: null, usePoints: false }) })}
         searchable
@@ -114,7 +111,7 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
           value: row.id,
           label: isOnAccountPayment(row) ? t('credit.sale.onAccount') : row.payment_name || `Payment #${row.id}`,
         }))}
-        loading={loading}
+        optionsQuery={sale.optionsQuery}
         allowClear
       />
       {sale.creditQuery && <CreditPanel accountQuery={sale.creditQuery} total={sale.totals.grandTotal} />}

@@ -1,6 +1,5 @@
 import { useT } from '@/core/i18n/translate';
 import { type LocationRecord, useLocationOptionsQuery } from '@/core/shop/profile';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import { CrudField, CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import '@/texts/settings/shopProfile';
@@ -20,8 +19,7 @@ export function LocationSection({ provinces, ...props }: Props) {
     useLocationOptionsQuery('districts', form.location_city_id),
     useLocationOptionsQuery('villages', form.location_district_id),
   ];
-  const levelQueries = [{ data: provinces, isLoading: false }, ...areaQueries];
-  const failedQueries = areaQueries.filter((list) => list.isError && !list.data);
+  const places = [provinces, ...areaQueries.map(({ data }) => data)];
 
   /** Sets an area and clears the smaller ones. Only the village is saved, so an old village would undo the new choice. */
   function choose(level: number, id: number) {
@@ -32,7 +30,7 @@ export function LocationSection({ provinces, ...props }: Props) {
 
   function villageHint() {
     if (!form.location_village_id) return form.location_province_id ? t('shopProfile.villageNeeded') : undefined;
-    const village = levelQueries[3].data?.find(({ id }) => id === form.location_village_id);
+    const village = places[3]?.find(({ id }) => id === form.location_village_id);
     const code = village?.postal_code;
     return code ? t('shopProfile.postalCode', { code }) : undefined;
   }
@@ -45,12 +43,6 @@ export function LocationSection({ provinces, ...props }: Props) {
         placeholder={t('shopProfile.addressPh')}
         multiline
       />
-      {failedQueries.length > 0 && (
-        <RetryLine
-          message={t('shopProfile.placesFailed')}
-          onRetry={() => Promise.all(failedQueries.map((list) => list.refetch()))}
-        />
-      )}
       {LEVELS.map((name, level) => (
         <CrudSelectField
           key={name}
@@ -58,8 +50,8 @@ export function LocationSection({ provinces, ...props }: Props) {
           helperText={name === 'village' ? villageHint() : undefined}
           error={errors[FIELDS[level]]}
           value={form[FIELDS[level]]}
-          options={(levelQueries[level].data ?? []).map((place) => ({ value: place.id, label: place.name || `#${place.id}` }))}
-          loading={levelQueries[level].isLoading}
+          options={(places[level] ?? []).map((place) => ({ value: place.id, label: place.name || `#${place.id}` }))}
+          optionsQuery={areaQueries[level - 1]}
           disabled={level > 0 && !form[FIELDS[level - 1]]}
           onChange={(id: number) => choose(level, id)}
         />

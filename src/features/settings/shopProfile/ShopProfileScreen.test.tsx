@@ -260,7 +260,7 @@ test('areas that fail to load show an error and can be loaded again', async () =
   await open();
   await press(/^Provinsi/);
   await press('Bali');
-  await screen.findByText('Daftar wilayah gagal dimuat.', {}, { timeout: 5000 });
+  await screen.findByText('Pilihannya gagal dimuat.', {}, { timeout: 5000 });
   restore();
   await press('Coba lagi');
   await press(/^Kota/);

@@ -2,7 +2,6 @@ import type { ComponentProps } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -17,25 +16,23 @@ type ReasonProps = { value: string | null; onChange: (code: string) => void; err
 export function ReasonField(field: ReasonProps) {
   const t = useT();
   const locale = useLocale();
-  const { data: reasons, isLoading, isError, refetch } = useStockReasonsQuery();
-  const options = (reasons ?? [])
+  const query = useStockReasonsQuery();
+  const reasons = query.data ?? [];
+  const options = reasons
     .filter(({ manual }) => manual)
     .map(({ code, direction }) => ({
       value: code,
       label: `${reasonLabel(code, reasons, locale)} (${t(`stockAdj.dir.${direction}`)})`,
     }));
   return (
-    <>
-      <CrudSelectField
-        {...field}
-        required
-        label={t('stockAdj.field.reason')}
-        placeholder={t('stockAdj.chooseReason')}
-        options={options}
-        loading={isLoading}
-      />
-      {isError && !reasons && <RetryLine message={t('stockAdj.reasonsFailed')} onRetry={refetch} />}
-    </>
+    <CrudSelectField
+      {...field}
+      required
+      label={t('stockAdj.field.reason')}
+      placeholder={t('stockAdj.chooseReason')}
+      options={options}
+      optionsQuery={query}
+    />
   );
 }
 

@@ -5,7 +5,6 @@ import { optionsOf } from '@/lib/options';
 import { isIsoDay } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
@@ -47,13 +46,12 @@ export function StockUnitForm({ form, products, listState }: Props) {
     >
       <FormCanvas>
         <FormTile title={t('stocks.record')}>
-          {listState.error && !products && <RetryLine message={t('stocks.loadFailed')} onRetry={listState.onRetry} />}
           <CrudSelectField
             {...form.pick('product_id')}
             label={t('stockRecord.product')}
             placeholder={t('stockRecord.productPh')}
             options={optionsOf(products, 'product_name')}
-            loading={!products && !listState.error}
+            optionsQuery={listState}
             required
           />
           <CrudSelectField

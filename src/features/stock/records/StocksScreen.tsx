@@ -27,9 +27,13 @@ export function StocksScreen() {
   const locale = useLocale();
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<string>();
-  const { page, rows, state, pull, button } = useGrowingList(useStocksQuery, searchByCode(search, unitStatusTexts(locale)), {
-    status,
-  });
+  const { page, pageState, rows, state, pull, button } = useGrowingList(
+    useStocksQuery,
+    searchByCode(search, unitStatusTexts(locale)),
+    {
+      status,
+    },
+  );
   const products = useKeepPrevious(page?.products);
   const form = useRecordForm(stockUnitRecord);
   const filtered = !!search || !!status;
@@ -81,7 +85,7 @@ export function StocksScreen() {
     >
       {button}
 
-      <StockUnitForm form={form} products={products} listState={state} />
+      <StockUnitForm form={form} products={products} listState={pageState} />
       {menu.sheets}
     </ListLayout>
   );

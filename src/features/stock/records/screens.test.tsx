@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { holdResponses, intercept, noConnection } from '@/testing/intercept';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -66,7 +66,7 @@ test.each([
   await renderScreen(<Page />);
   await screen.findByText('Coba lagi', {}, { timeout: 5000 });
   await press(addLabel);
-  await waitFor(() => expect(screen.getAllByText('Coba lagi')).toHaveLength(2));
+  await screen.findAllByText('Pilihannya gagal dimuat.');
   restore();
   await press('Coba lagi');
   await press('Pilih produk');

@@ -3,7 +3,6 @@ import { useT } from '@/core/i18n/translate';
 import { BANNER_TYPE } from '@/core/shop/codes';
 import { num } from '@/lib/numbers/number';
 import { optionsOf } from '@/lib/options';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
@@ -76,14 +75,13 @@ export function BannerEditor({ form, page, listState }: Props) {
           // Clear the id. Otherwise, the id of a product could select an article with the same id.
           onChange={(chosen) => chosen !== type && form.set({ type: chosen, type_id: 0 })}
         />
-        {listState.error && !page && <RetryLine message={t('banners.loadFailed')} onRetry={listState.onRetry} />}
         <CrudSelectField
           {...form.pick('type_id')}
           error={form.fieldErrors.type_id || form.fieldErrors.type}
           label={t('banners.target')}
           placeholder={t(target.choose)}
           options={target.options(page)}
-          loading={!page && !listState.error}
+          optionsQuery={listState}
           required
         />
       </FormTile>

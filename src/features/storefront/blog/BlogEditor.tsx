@@ -4,7 +4,6 @@ import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { optionsOf } from '@/lib/options';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { ListState } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
@@ -66,13 +65,12 @@ export function BlogEditor({ form, categories, listState }: Props) {
         </CrudField>
       </FormTile>
       <FormTile title={t('blogs.tileDetail')}>
-        {listState.error && !categories && <RetryLine message={t('blogs.loadFailed')} onRetry={listState.onRetry} />}
         <CrudSelectField
           {...form.pick('blog_category_id')}
           label={t('blogs.category')}
           placeholder={t('blogs.chooseCategory')}
           options={optionsOf(categories, 'category_name')}
-          loading={!categories && !listState.error}
+          optionsQuery={listState}
           allowClear
         />
         <DayField {...form.pick('date')} label={t('blogs.date')} helperText={t('blogs.dateHint')} />

@@ -50,8 +50,8 @@ function Fields({ editor }: { editor: ProductEditorState }) {
   const router = useRouter();
   const cache = useQueryClient();
   const { form, shopFacts, unfinishedLoad } = editor;
-  const { data: options, isLoading, isError, refetch } = useProductOptionsQuery();
-  const { categories = [], sellers = [] } = options ?? {};
+  const optionsQuery = useProductOptionsQuery();
+  const { categories, sellers = [] } = optionsQuery.data ?? {};
 
   function openCategories() {
     // The user now creates the first category, so the form must not show the old, empty list afterwards.
@@ -71,16 +71,13 @@ function Fields({ editor }: { editor: ProductEditorState }) {
     <FormCanvas>
       <FormTile title={t('products.section.basics')}>
         {/* This button closes the form without saving. Keep it above all fields, where the user sees it before typing. */}
-        {options?.categories.length === 0 && (
-          <Button variant="soft" label={t('products.firstCategory')} onPress={openCategories} />
-        )}
+        {categories?.length === 0 && <Button variant="soft" label={t('products.firstCategory')} onPress={openCategories} />}
         <CrudTextField {...form.text('product_name')} label={t('products.name')} required />
-        {isError && !options && <RetryLine message={t('products.optionsFailed')} onRetry={refetch} />}
         <CrudSelectField
           {...form.pick('product_category_id')}
           label={t('products.category')}
-          options={categories.map(({ id, product_category_name }) => ({ value: id, label: product_category_name }))}
-          loading={isLoading}
+          options={categories?.map(({ id, product_category_name }) => ({ value: id, label: product_category_name })) ?? []}
+          optionsQuery={optionsQuery}
           required
         />
         {shopFacts.hasSellers && (
@@ -89,7 +86,7 @@ function Fields({ editor }: { editor: ProductEditorState }) {
             label={t('products.seller')}
             options={sellers.map(({ id, display_name }) => ({ value: id, label: display_name }))}
             placeholder={t('products.ownProduct')}
-            loading={isLoading}
+            optionsQuery={optionsQuery}
             allowClear
             clearLabel={t('products.ownProduct')}
           />

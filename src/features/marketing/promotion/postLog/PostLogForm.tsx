@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
@@ -41,8 +40,7 @@ export function PostLogForm({ subject: draft, modal }: SheetProps<'postLog'>) {
         <CrudSelectField {...form.pick('channel')} label="Channel" options={CHANNEL_OPTIONS} />
         <CrudSelectField {...form.pick('status')} label="Status" options={POST_STATUS_OPTIONS} />
       </FieldRow>
-      <CrudSelectField {...form.pick('link')} label="Tracked Link" options={choices} />
-      {links.isLoadingError && <RetryLine message="Unable to load marketing links" onRetry={() => links.refetch()} />}
+      <CrudSelectField {...form.pick('link')} label="Tracked Link" options={choices} optionsQuery={links} />
       <CrudTextField {...form.text('headline')} label="Headline" />
       <CrudTextField {...form.text('caption')} label="Caption" multiline />
       <CrudTextField {...form.text('cta')} label="CTA" />

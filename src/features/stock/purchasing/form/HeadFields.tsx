@@ -16,7 +16,6 @@ import { useReportBusy } from '@/ui/hooks/useBusyFields';
 import '@/texts/operations/branches';
 import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/purchasing';
-import '@/texts/stock/suppliers';
 import type { SupplierRecord } from '../records';
 import { supplierRecord, useSupplierOptionsQuery } from '../suppliers/api';
 import { SupplierFormModal } from '../suppliers/SupplierFormModal';
@@ -41,11 +40,10 @@ export function HeadFields({ form, supplier }: { form: OrderForm; supplier?: Sup
         label={t('po.field.supplier')}
         placeholder={t('po.pickSupplier')}
         options={suppliers.data?.map(({ id, supplier_name }) => ({ value: id, label: supplier_name || `#${id}` })) ?? []}
-        loading={suppliers.isLoading}
+        optionsQuery={suppliers}
         searchable
         required
       />
-      {suppliers.isLoadingError && <RetryLine message={t('suppliers.loadFailed')} onRetry={suppliers.refetch} />}
       <View style={styles.about}>
         <Txt v="small" numberOfLines={2} style={styles.contact}>
           {joinWithDots(supplier?.contact_person, supplier?.phone, termsLabel(supplier?.payment_terms_days, locale))}

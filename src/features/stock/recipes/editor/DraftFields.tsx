@@ -1,6 +1,5 @@
 import { useT } from '@/core/i18n/translate';
 import { Input } from '@/kit/Input';
-import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
@@ -8,7 +7,6 @@ import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { EmptySlot, FieldError } from '@/ui/tiles/FormTile';
 import '@/texts/stock/recipes';
 import { useIngredientOptionsQuery } from '@/features/stock/recipesApi';
-import { useFailureText } from '../errors';
 import { computeDraft, newLine, type RecipeDraft, typedDecimal } from '../recipeDraft';
 import { LineCard } from './LineCard';
 
@@ -18,8 +16,8 @@ type Props = { draft: RecipeDraft; errors: FieldErrors; disabled: boolean; onCha
 
 export function DraftFields({ draft, errors, disabled, onChange }: Props) {
   const t = useT();
-  const failureText = useFailureText();
-  const { data: ingredients, isLoading, error, refetch } = useIngredientOptionsQuery();
+  const ingredientsQuery = useIngredientOptionsQuery();
+  const ingredients = ingredientsQuery.data;
   const { lines } = draft;
   const hasNoIngredients = ingredients?.length === 0;
   const unusedIngredients = (ingredients ?? []).filter(({ id }) => !lines.some((line) => line.ingredient_id === id));
@@ -46,22 +44,18 @@ export function DraftFields({ draft, errors, disabled, onChange }: Props) {
         />
       ))}
       <FieldError message={errors.lines} />
-      {error && !ingredients ? (
-        <RetryLine message={failureText(error)} onRetry={() => refetch()} />
-      ) : (
-        <CrudSelectField
-          label={t('recipes.addIngredient')}
-          placeholder={t('recipes.addIngredientPlaceholder')}
-          helperText={hasNoIngredients ? t('recipes.noIngredients') : undefined}
-          loading={isLoading}
-          disabled={disabled}
-          options={unusedIngredients.map(({ id, name, unit }) => ({ value: id, label: `${name} (${unit})` }))}
-          value={undefined}
-          onChange={(chosen: number) =>
-            changeDraft({ lines: [...lines, ...unusedIngredients.filter(({ id }) => id === chosen).map(newLine)] })
-          }
-        />
-      )}
+      <CrudSelectField
+        label={t('recipes.addIngredient')}
+        placeholder={t('recipes.addIngredientPlaceholder')}
+        helperText={hasNoIngredients ? t('recipes.noIngredients') : undefined}
+        optionsQuery={ingredientsQuery}
+        disabled={disabled}
+        options={unusedIngredients.map(({ id, name, unit }) => ({ value: id, label: `${name} (${unit})` }))}
+        value={undefined}
+        onChange={(chosen: number) =>
+          changeDraft({ lines: [...lines, ...unusedIngredients.filter(({ id }) => id === chosen).map(newLine)] })
+        }
+      />
       <FieldRow>
         <CrudTextField label={t('recipes.yield')} {...decimalFieldProps('yield_qty')} />
         <CrudTextField label={t('recipes.waste')} {...decimalFieldProps('waste_pct')} />
