@@ -135,6 +135,29 @@ test('a search that adds no product does not stop the sale', async () => {
   expect(takeRefusals()).toBe('');
 });
 
+test.each([
+  [
+    'payment',
+    'Cart not synced',
+    /^These items could not be synced: Korek Gas.*\nKorek Gas: Stok kurang · Quantity in the order: 1/,
+    pay,
+  ],
+  ['save', 'Could not save the order', /^Korek Gas: Stok kurang · Quantity in the order: 1/, () => press('Save order for later')],
+])('a quantity that the server refuses during a %s stops it only once', async (_, title, message, finish) => {
+  await ringUp();
+  const { session, visible } = usePosCartStore.getState();
+  const restore = intercept(/PUT .*pos\/cart/, respondWith(422, { message: 'Stok kurang' }));
+  const respond = holdResponses(/PUT .*pos\/cart/);
+  await act(async () => changePosCartLineQty(visible[0]._key, 1));
+  await finish();
+  respond();
+  await waitForAlert(title, message);
+  restore();
+  await finish();
+  await waitFor(() => expect(newSales().length || usePosCartStore.getState().session !== session).toBeTruthy());
+  expect(alert).toHaveBeenCalledTimes(1);
+});
+
 test('an order that arrives after the till has given up is reported, and not placed twice', async () => {
   await ringUp();
   let arrive = async (): Promise<unknown> => null;
