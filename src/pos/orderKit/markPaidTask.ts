@@ -98,9 +98,9 @@ async function markPaid(sale: SaleToMark, options: TaskOptions): Promise<MarkPai
   for (let attempt = 1; attempt <= MAX_TRIES && canUserMarkPaid(shop); attempt += 1) {
     const result = isResumed || checksTotal || attempt > 1 ? await checkOrder(sale, options) : undefined;
     if (result) return finish(result);
-    // `result` is null if the order could not be read. A resumed sale may be old, so never mark it as paid then. For a new order,
-    // read again before each try, and mark it unread only at the last one.
-    const maySend = result === undefined || (!isResumed && (!checksTotal || attempt === MAX_TRIES));
+    // `result` is null if the order could not be read. A resumed sale may be old, so never mark it as paid then.
+    // Read a new order once more, but do not wait any longer: its total has probably not changed.
+    const maySend = result === undefined || (!isResumed && (!checksTotal || attempt > 1));
     if (maySend && canUserMarkPaid(shop)) {
       const outcome = await sendPaidStatus(id);
       if (outcome.ok || ALREADY_PAID.test(outcome.message)) return finish({ ok: true });
