@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
+import { ScrollView, StyleSheet } from 'react-native';
 import { exportCsv } from '@/platform/files/shareFile';
 import { holdResponses, intercept, loseResponse, noConnection, respondWith } from '@/testing/intercept';
 import { gone, press, texts, type } from '@/testing/person';
@@ -16,6 +17,9 @@ const firstRow = (table: string, column: string, value: string) => store.rows(ta
 const order = (number: string) => firstRow('purchase-orders', 'po_number', number);
 const product = (name: string) => firstRow('products', 'product_name', name);
 const openList = (query = '', as?: string) => renderScreen(<PurchaseOrdersScreen />, { path: `/purchase-orders${query}`, as });
+/** Whether the open sheet ignores input. A sheet that will close after a save must not take any. */
+const isSheetLocked = () =>
+  StyleSheet.flatten(screen.UNSAFE_getAllByType(ScrollView).at(-1)!.props.contentContainerStyle).pointerEvents === 'none';
 const openOrder = (number: string, query = '') =>
   renderScreen(<PurchaseOrderDetailScreen />, { path: `/purchase-order-detail?id=${order(number).id}${query}` });
 
@@ -34,6 +38,16 @@ test('the debts to a supplier are sorted by due date and can be exported', async
   await press('Filter (1 aktif)');
   await press('Hapus filter');
   await screen.findByText('PO-0004 · Pusat');
+});
+
+test('the filter by branch appears only after the branches have loaded, because most shops have only one', async () => {
+  const respond = holdResponses(/shop-branches/);
+  await openList();
+  await press('Filter');
+  await screen.findByText('Semua pemasok');
+  expect(screen.queryByText('Semua cabang')).toBeNull();
+  respond();
+  await screen.findByText('Semua cabang');
 });
 
 test('an order without a list of lines still opens', async () => {
@@ -162,6 +176,7 @@ test('reopening the receipt while it is being saved cannot receive the same good
   await gone('Kosongkan semua');
   await press('Terima barang');
   await press('Menyimpan…');
+  expect(isSheetLocked()).toBe(true);
   respond();
   await screen.findByText(/^GR-\d+: 5 masuk ke stok$/);
   await gone('Kosongkan semua');
@@ -195,6 +210,7 @@ test('reopening the payment while it is being saved does not keep the old total'
   await gone('Bayar lunas');
   await press('Catat pembayaran');
   await screen.findByText('Bayar lunas');
+  expect(isSheetLocked()).toBe(true);
   respond();
   await gone('Bayar lunas');
   expect(order('PO-0002').paid_amount).toBe(100_000);

@@ -146,6 +146,24 @@ test('if an ingredient is reopened during its save, its form closes, because the
   await gone('Modal per g (Rp)');
 });
 
+test('if an ingredient is reopened and edited during its save, its form stays open, and the edit can be saved', async () => {
+  await openIngredients();
+  await press('Cabai Merah');
+  await type('Modal per g (Rp)', '57');
+  const respond = holdResponses(/PUT .*ingredients/);
+  await press('Simpan');
+  await waitFor(() => expect(product('Cabai Merah').cost_price).toBe(57));
+  await press('Batal');
+  await gone('Modal per g (Rp)');
+  await press('Cabai Merah');
+  await type('SKU', 'CABAI-9');
+  respond();
+  await screen.findByText('Bahan tersimpan');
+  await press('Simpan');
+  await gone('Modal per g (Rp)');
+  expect(product('Cabai Merah')).toMatchObject({ cost_price: 57, sku: 'CABAI-9' });
+});
+
 test('the cost of a recipe changes while the user types, and becomes the cost price only when the owner applies it', async () => {
   await openRecipe('Nasi Tutug Oncom');
   await addLine('Beras', 'g', '1,5');

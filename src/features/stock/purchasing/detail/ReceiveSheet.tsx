@@ -56,6 +56,8 @@ export function ReceiveSheet({ po, form }: Props) {
   return (
     <CrudModal
       {...form.modal}
+      // A sheet that was reopened during the save closes after the save, so text that is typed until then would be lost.
+      isLocked={form.busy}
       title={t('po.receive.title')}
       description={t('po.receive.description', { number: po.po_number })}
       confirmLabel={t('po.receive.confirm', { qty })}

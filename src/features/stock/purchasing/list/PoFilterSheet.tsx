@@ -48,7 +48,7 @@ export function PoFilterSheet({ open, choices, onChange, onClose }: Props) {
         options={(suppliers.data ?? []).map(({ id, supplier_name }) => ({ value: id, label: supplier_name || `#${id}` }))}
         optionsQuery={suppliers}
       />
-      {(branches.isLoading || branches.isLoadingError || branches.options.length > 1) && (
+      {(branches.isLoadingError || branches.options.length > 1) && (
         <CrudSelectField
           {...selectProps('branch_id', t('po.allBranches'))}
           label={t('po.field.branch')}

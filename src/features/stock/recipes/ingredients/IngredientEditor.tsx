@@ -35,8 +35,8 @@ export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientR
       successMessage: id ? t('recipes.ingredient.saved') : copy('created'),
     };
     const saved = await form.save(options);
-    // If the user has reopened the same ingredient during the save, close the sheet, because it shows the old values.
-    if (saved && id && shownId.current === id) form.close();
+    // A sheet that was reopened for this ingredient during the save shows the old values. Keep it open only if it has new edits.
+    if (saved && id && shownId.current === id && !form.isEdited()) form.close();
     return saved;
   }
 
