@@ -172,15 +172,13 @@ test('an order for an ingredient starts with the missing quantity, and can be sa
   });
 });
 
-test('an order for an ingredient is not blank if the ingredient fails to load', async () => {
+test('if the ingredient of an order fails to load, a message says so, and the form has only the last supplier', async () => {
   const chicken = firstRow('products', 'product_name', 'Ayam Potong');
-  const restore = intercept(/\/ingredients\//, noConnection);
+  intercept(/ingredients\/\d/, noConnection);
   await openForm(`?ingredient_id=${chicken.id}`, 'owner@kenanga.test');
-  await screen.findByText('Coba lagi');
-  expect(screen.queryByText('Simpan draf')).toBeNull();
-  restore();
-  await press('Coba lagi');
-  await screen.findByText('Jumlah (g)');
+  await screen.findByText('Pasar Induk Bu Eni');
+  screen.getByText(/^Tidak ada koneksi/);
+  expect(screen.queryByText('Ayam Potong')).toBeNull();
 });
 
 test('the page says if suggestions fail to load, filters them by supplier, and never adds one twice', async () => {

@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIngredientDetailQuery } from '@/features/stock/recipesApi';
@@ -9,6 +9,7 @@ import { ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useFirstRead } from '@/ui/hooks/useFirstRead';
 import { SkeletonForm, SkeletonSection } from '@/ui/skeleton/layouts';
+import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/purchasing';
 import { usePurchaseOrdersVisible } from '../access';
@@ -62,25 +63,22 @@ function EditLoader({ id }: { id: number }) {
 }
 
 function IngredientPrefill({ ingredientId }: { ingredientId: number }) {
+  const toast = useToast();
   const locale = useLocale();
   const ingredient = useIngredientDetailQuery(ingredientId);
   const lastPurchase = useLastPurchaseQuery(ingredientId);
-
   const isWaiting = useFirstRead({ isFetching: ingredient.isFetching || lastPurchase.isFetching });
 
-  if (isWaiting || ingredient.isLoading) return <LoadingPage />;
-  if (!ingredient.data)
-    return (
-      <DashboardFrame refreshing={ingredient.isFetching} onRefresh={ingredient.refetch}>
-        <ErrorState description={poErrorMessage(ingredient.error, locale)} onRetry={ingredient.refetch} />
-      </DashboardFrame>
-    );
-  return (
-    <PoForm
-      initialSupplierId={lastPurchase.data?.supplier_id}
-      prefillLines={[lineOfIngredient(ingredient.data, lastPurchase.data?.unit_cost)]}
-    />
-  );
+  const showError = useEffectEvent(() => toast.error(poErrorMessage(ingredient.error, locale)));
+  const { isLoadingError } = ingredient;
+  useEffect(() => {
+    if (isLoadingError) showError();
+  }, [isLoadingError]);
+
+  if (isWaiting) return <LoadingPage />;
+  // Without the ingredient, the user can still choose the products of the order in the form.
+  const lines = ingredient.data ? [lineOfIngredient(ingredient.data, lastPurchase.data?.unit_cost)] : [];
+  return <PoForm initialSupplierId={lastPurchase.data?.supplier_id} prefillLines={lines} />;
 }
 
 const LoadingPage = () => (
