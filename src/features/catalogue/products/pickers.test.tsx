@@ -117,6 +117,24 @@ test('a code that selects nothing is named below the field, and the next scan is
   screen.getByText('1112223334445: Tidak ditemukan');
 });
 
+test('a code that was not found can be found later, as soon as another device has added it', async () => {
+  const onSelect = jest.fn();
+  await renderScreen(<ProductSearchPicker onSelect={onSelect} />);
+  await type(/Cari nama/, 'NEW-1');
+  fireEvent(screen.getByLabelText(/Cari nama/), 'submitEditing');
+  await screen.findByText('NEW-1: Tidak ditemukan');
+  store.add('products', { shop_id: 1, product_name: 'Zebra baru', sku: 'NEW-1' });
+  await press('Coba lagi');
+  await waitFor(() => expect(onSelect).toHaveBeenCalled());
+});
+
+test('a name that finds nothing stays in the field, so that the user can correct it', async () => {
+  await renderScreen(<StockForm />);
+  await submitCode('Zebra 200 g');
+  await screen.findByText('Tidak ditemukan');
+  expect(screen.getByLabelText(FIELD).props.value).toBe('Zebra 200 g');
+});
+
 test('the stock picker can limit its search to ingredients, and says if a search has failed', async () => {
   const shop_id = store.rows('shops').find(({ shop_username }) => shop_username === 'kenanga')!.id;
   store.add('products', { shop_id, product_name: 'Zebra X', is_ingredient: 0 });
