@@ -51,7 +51,8 @@ export function StockUnitForm({ form, products, listState }: Props) {
             label={t('stockRecord.product')}
             placeholder={t('stockRecord.productPh')}
             options={optionsOf(products, 'product_name')}
-            optionsQuery={listState}
+            // The products of an earlier response stay, even if a search fails.
+            optionsQuery={products ? undefined : listState}
             required
           />
           <CrudSelectField

@@ -73,6 +73,17 @@ test.each([
   await press('Beras Pandan Wangi 5 kg');
 });
 
+test('a search that fails does not make the form say that the products are missing', async () => {
+  await renderScreen(<StocksScreen />, { path: '/stocks' });
+  await screen.findByText(/^\d+$/);
+  intercept(/stocks\?/, noConnection);
+  await type('Cari stok', 'beras');
+  await screen.findByText('Coba lagi', {}, { timeout: 5000 });
+  await press('Tambah unit stok');
+  await screen.findByText('Pilih produk');
+  expect(screen.queryByText('Pilihannya gagal dimuat.')).toBeNull();
+});
+
 test('a unit can be marked as sold only on an existing date', async () => {
   await renderScreen(<StocksScreen />, { path: '/stocks' });
   await press('Tersedia');
