@@ -4,7 +4,10 @@ import type { IllustrationName } from './illustrationForIcon';
 import { Spark } from './Spark';
 
 /** `card` is for paper and panels, `line` for lines of text, `ink` for outlines. */
-type Colors = Record<'blob' | 'card' | 'line' | 'ink' | 'soft' | 'warm' | 'warmSoft' | 'green' | 'accent', string>;
+type IllustrationPalette = Record<
+  'blob' | 'card' | 'line' | 'ink' | 'soft' | 'warm' | 'warmSoft' | 'green' | 'shadow' | 'accent',
+  string
+>;
 
 const stroke = (color: string, width = 2) =>
   ({ stroke: color, strokeWidth: width, strokeLinecap: 'round', strokeLinejoin: 'round' }) as const;
@@ -16,7 +19,7 @@ function TextBars({ x, y, widths, fill }: { x: number; y: number; widths: number
   return widths.map((width, i) => <Rect key={i} x={x} y={y + i * 9} width={width} height={4} rx={2} fill={fill} />);
 }
 
-function Coin({ x, y, r, ink, warm }: { x: number; y: number; r: number } & Pick<Colors, 'ink' | 'warm'>) {
+function Coin({ x, y, r, ink, warm }: { x: number; y: number; r: number } & Pick<IllustrationPalette, 'ink' | 'warm'>) {
   return (
     <>
       <Circle cx={x} cy={y} r={r} fill={warm} {...stroke(ink)} />
@@ -25,7 +28,7 @@ function Coin({ x, y, r, ink, warm }: { x: number; y: number; r: number } & Pick
   );
 }
 
-function Box({ card, line, soft, warm, ink }: Colors) {
+function Box({ card, line, soft, warm, ink }: IllustrationPalette) {
   return (
     <G {...stroke(ink)}>
       <Path d="M46 52 80 36l34 16-34 16Z" fill={soft} />
@@ -38,7 +41,7 @@ function Box({ card, line, soft, warm, ink }: Colors) {
   );
 }
 
-function Receipt({ card, line, accent, warm, ink }: Colors) {
+function Receipt({ card, line, accent, warm, ink }: IllustrationPalette) {
   return (
     <>
       <Path
@@ -55,7 +58,7 @@ function Receipt({ card, line, accent, warm, ink }: Colors) {
   );
 }
 
-function People({ card, accent, warm, warmSoft, ink }: Colors) {
+function People({ card, accent, warm, warmSoft, ink }: IllustrationPalette) {
   return (
     <G {...stroke(ink)}>
       <Path d="M36 104V90c0-13 9-22 22-22s22 9 22 22v14a4 4 0 0 1-4 4H40a4 4 0 0 1-4-4Z" fill={warm} />
@@ -69,7 +72,7 @@ function People({ card, accent, warm, warmSoft, ink }: Colors) {
   );
 }
 
-function Tag({ card, blob, accent, warm, ink }: Colors) {
+function Tag({ card, blob, accent, warm, ink }: IllustrationPalette) {
   return (
     <>
       <G transform="rotate(-6 80 62)">
@@ -89,7 +92,7 @@ function Tag({ card, blob, accent, warm, ink }: Colors) {
   );
 }
 
-function Badge({ x, y, r, green, ink }: { x: number; y: number; r: number } & Pick<Colors, 'green' | 'ink'>) {
+function Badge({ x, y, r, green, ink }: { x: number; y: number; r: number } & Pick<IllustrationPalette, 'green' | 'ink'>) {
   const unit = r / 12;
   return (
     <>
@@ -102,7 +105,7 @@ function Badge({ x, y, r, green, ink }: { x: number; y: number; r: number } & Pi
   );
 }
 
-function Calendar({ card, line, accent, warm, green, ink }: Colors) {
+function Calendar({ card, line, accent, warm, green, ink }: IllustrationPalette) {
   return (
     <>
       <Rect x={46} y={27} width={68} height={76} rx={8} fill={card} />
@@ -126,7 +129,7 @@ function Calendar({ card, line, accent, warm, green, ink }: Colors) {
   );
 }
 
-function Chart({ card, soft, accent, warm, ink }: Colors) {
+function Chart({ card, soft, accent, warm, ink }: IllustrationPalette) {
   return (
     <>
       <Rect x={40} y={24} width={80} height={80} rx={9} fill={card} {...stroke(ink)} />
@@ -141,7 +144,7 @@ function Chart({ card, soft, accent, warm, ink }: Colors) {
   );
 }
 
-function Bell({ card, accent, warm, ink }: Colors) {
+function Bell({ card, accent, warm, ink }: IllustrationPalette) {
   return (
     <>
       <Circle cx={80} cy={93} r={9} fill={warm} {...stroke(ink)} />
@@ -160,7 +163,7 @@ function Bell({ card, accent, warm, ink }: Colors) {
   );
 }
 
-function Search({ card, blob, line, accent, ink }: Colors) {
+function Search({ card, blob, line, accent, ink }: IllustrationPalette) {
   return (
     <>
       <Rect x={44} y={20} width={56} height={76} rx={7} fill={card} {...stroke(ink)} />
@@ -172,7 +175,7 @@ function Search({ card, blob, line, accent, ink }: Colors) {
   );
 }
 
-function Cloud({ card, warm, ink }: Colors) {
+function Cloud({ card, warm, ink }: IllustrationPalette) {
   return (
     <>
       <Path
@@ -186,7 +189,7 @@ function Cloud({ card, warm, ink }: Colors) {
   );
 }
 
-function Lock({ warm, ink }: Colors) {
+function Lock({ warm, ink }: IllustrationPalette) {
   return (
     <>
       <Path d="M63 60V44a17 17 0 0 1 34 0v16" {...pen(ink, 7)} />
@@ -197,7 +200,7 @@ function Lock({ warm, ink }: Colors) {
   );
 }
 
-function Sparkle({ card, soft, accent, warm, ink }: Colors) {
+function Sparkle({ card, soft, accent, warm, ink }: IllustrationPalette) {
   return (
     <G {...stroke(ink)}>
       <Spark x={80} y={62} r={42} fill={accent} />
@@ -208,7 +211,7 @@ function Sparkle({ card, soft, accent, warm, ink }: Colors) {
   );
 }
 
-function Store({ card, line, accent, warmSoft, ink }: Colors) {
+function Store({ card, line, accent, warmSoft, ink }: IllustrationPalette) {
   const stripe = (i: number) => `M${53 + i * 6} 27h6L${44 + (i + 1) * 8} 49a4 4 0 0 1-8 0Z`;
   return (
     <>
@@ -225,7 +228,7 @@ function Store({ card, line, accent, warmSoft, ink }: Colors) {
   );
 }
 
-function Truck({ card, soft, accent, warm, ink }: Colors) {
+function Truck({ card, soft, accent, warm, ink }: IllustrationPalette) {
   return (
     <>
       <Path d="M21 55h10M15 66h16M23 77h8" {...pen(soft, 4)} />
@@ -243,7 +246,7 @@ function Truck({ card, soft, accent, warm, ink }: Colors) {
   );
 }
 
-function Wallet({ card, accent, warm, warmSoft, ink }: Colors) {
+function Wallet({ card, accent, warm, warmSoft, ink }: IllustrationPalette) {
   return (
     <>
       <Coin x={110} y={37} r={12} ink={ink} warm={warm} />
@@ -255,7 +258,7 @@ function Wallet({ card, accent, warm, warmSoft, ink }: Colors) {
   );
 }
 
-function Chat({ card, accent, green, ink }: Colors) {
+function Chat({ card, accent, green, ink }: IllustrationPalette) {
   return (
     <>
       <Path
@@ -278,7 +281,7 @@ function Chat({ card, accent, green, ink }: Colors) {
   );
 }
 
-function Picture({ card, accent, warm, ink }: Colors) {
+function Picture({ card, accent, warm, ink }: IllustrationPalette) {
   return (
     <>
       <Rect x={38} y={26} width={84} height={76} rx={10} fill={card} {...stroke(ink)} />
@@ -288,11 +291,11 @@ function Picture({ card, accent, warm, ink }: Colors) {
   );
 }
 
-function Done({ green, ink }: Colors) {
+function Done({ green, ink }: IllustrationPalette) {
   return <Badge x={80} y={65} r={39} green={green} ink={ink} />;
 }
 
-export const drawings: Record<IllustrationName, ComponentType<Colors>> = {
+export const drawings: Record<IllustrationName, ComponentType<IllustrationPalette>> = {
   box: Box,
   receipt: Receipt,
   people: People,
