@@ -26,6 +26,7 @@ beforeAll(async () => {
 });
 
 const make = async (more = {}): Promise<Row> => (await owner('bundles', 'POST', { ...PLAIN, ...more })).data;
+const totalOf = (sales_id: number) => store.find('sales', sales_id)!.total_price;
 const atTill = async (id: number) => (await cashier('pos/products?limit=0')).data.find((row: Row) => row.id === id);
 
 async function sell(product_id: number, qty: number) {
@@ -37,18 +38,18 @@ async function sell(product_id: number, qty: number) {
 test('a virtual bundle takes its components from the stock, and a cancellation returns exactly these components', async () => {
   const items = [part(sugar, 2), part(shirt, 1, blackM), part(rice)];
   const { id } = await make({ price_mode: 'SUM_DISCOUNT', discount_type: 'PERCENT', discount_value: 10, items });
-  const shelves = () => [sugar.stock, blackM.stock, rice.branch_stocks[0].stock, rice.branch_stocks[1].stock, tea.stock];
-  expect(shelves()).toEqual([41, 9, 14, 3, 33]);
+  const stocks = () => [sugar.stock, blackM.stock, rice.branch_stocks[0].stock, rice.branch_stocks[1].stock, tea.stock];
+  expect(stocks()).toEqual([41, 9, 14, 3, 33]);
   expect(await atTill(id)).toMatchObject({ effective_price: 142_200, stock: 9, bundle: { components_total: 158_000 } });
 
-  const { sales_id, total_price } = (await sell(id, 3)).data;
-  expect([total_price, shelves(), (await atTill(id)).stock]).toEqual([426_600, [35, 6, 11, 3, 33], 6]);
-  expect([(await sell(id, 7)).code, shelves()]).toEqual(['INSUFFICIENT_STOCK', [35, 6, 11, 3, 33]]);
+  const { sales_id } = (await sell(id, 3)).data;
+  expect([totalOf(sales_id), stocks(), (await atTill(id)).stock]).toEqual([426_600, [35, 6, 11, 3, 33], 6]);
+  expect([(await sell(id, 7)).code, stocks()]).toEqual(['INSUFFICIENT_STOCK', [35, 6, 11, 3, 33]]);
   expect((await owner(`bundles/${id}`, 'DELETE')).code).toBe('OPEN_ORDERS');
 
   expect((await owner(`bundles/${id}`, 'PUT', PLAIN)).status).toBe(true);
   await cashier(`pos/order/cancel/${sales_id}`, 'POST', {});
-  expect(shelves()).toEqual([41, 9, 14, 3, 33]);
+  expect(stocks()).toEqual([41, 9, 14, 3, 33]);
   expect((await owner(`bundles/sale-lines/${sales_id}`)).data[0].items).toMatchObject([
     { name: 'Gula Pasir 1 kg', qty: 6, qty_restored: 6 },
     { variant_name: 'Hitam / M', qty: 3, qty_restored: 3 },
@@ -67,8 +68,8 @@ test('an assembled bundle takes its components when it is assembled, and is sold
   for (const change of [{ stock_mode: 'VIRTUAL' }, { items: [part(sugar)] }])
     expect((await owner(`bundles/${id}`, 'PUT', { ...PLAIN, stock_mode: 'ASSEMBLED', ...change })).code).toBe('HAS_OWN_STOCK');
 
-  const { sales_id, total_price } = (await sell(id, 2)).data;
-  expect([total_price, stock()]).toEqual([60_000, [3, 36, 23]]);
+  const { sales_id } = (await sell(id, 2)).data;
+  expect([totalOf(sales_id), stock()]).toEqual([60_000, [3, 36, 23]]);
   const sale = store.change(store.find('sales', sales_id)!, { status: 'PAID' });
   refundSale(shop, store.find('shops', 1)!, sale, { items: [{ sales_detail_id: linesOf(store, sale)[0].id, qty: 1 }] });
   expect((await owner(`bundles/sale-lines/${sales_id}`)).data[0].items[1]).toMatchObject({ qty: 4, qty_restored: 2 });
@@ -88,7 +89,8 @@ test('a refresh applies new component prices to a bundle, and a bundle with an i
   });
   store.change(salt, { price: 5000 });
   expect((await owner(`bundles/${id}`)).data).toMatchObject({ price: 11_000, computed_price: 14_000, price_stale: true });
-  expect([(await owner('bundles/reprice', 'POST', {})).data.updated, (await sell(id, 1)).data.total_price]).toEqual([1, 14_000]);
+  expect((await owner('bundles/reprice', 'POST', {})).data.updated).toBe(1);
+  expect(totalOf((await sell(id, 1)).data.sales_id)).toBe(14_000);
 
   store.change(salt, { status: 0 });
   expect((await sell(id, 1)).code).toBe('COMPONENT_UNAVAILABLE');

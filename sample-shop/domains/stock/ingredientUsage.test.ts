@@ -35,11 +35,11 @@ test('a sale uses ingredients and records missing ones, and a cancellation undoe
 
   product('Gula Pasir').stock = 50;
   const before = await usageOf('Gula Pasir');
-  const { data: sale } = await sell('Es Teh Manis', 3, variant('Jumbo'));
+  const { data } = await sell('Es Teh Manis', 3, variant('Jumbo'));
   expect(stockOf('Teh Tubruk', 'Gula Pasir')).toEqual([1466, 0]);
   expect(await usageOf('Gula Pasir')).toMatchObject({ used: before.used + 120, shortfall: before.shortfall + 70 });
 
-  await ask(`sales/${sale.id}`, 'PUT', { status: 'CANCELED' });
+  await ask(`sales/${data.sales_id}`, 'PUT', { status: 'CANCELED' });
   expect(stockOf('Teh Tubruk', 'Gula Pasir')).toEqual([1490, 50]);
   expect(await usageOf('Gula Pasir')).toEqual(before);
 });
