@@ -13,7 +13,7 @@ export type SaleOrder = {
     qty: number;
     product_varian_id?: number | null;
     /** The variant whose stock changes if the order does not name a variant. */
-    shelf_variant_id?: number;
+    stock_variant_id?: number;
     notes?: string | null;
     /** The pass that pays for the line. */
     customer_pass_id?: number | null;
@@ -43,7 +43,7 @@ export function priceOrder(store: Store, shopRow: Row, order: SaleOrder) {
     return row?.shop_id === shopRow.id && !row.deleted_at ? row : undefined;
   };
   const lines = order.products.map(({ id, qty, product_varian_id = null, notes = null, ...more }) => {
-    const { customer_pass_id = null, shelf_variant_id, choices } = more;
+    const { customer_pass_id = null, stock_variant_id, choices } = more;
     const product = find('products', id);
     const variant = find('product-variants', product_varian_id);
     if (!product || (product_varian_id && variant?.product_id !== product.id))
@@ -58,7 +58,7 @@ export function priceOrder(store: Store, shopRow: Row, order: SaleOrder) {
       ...soldContents(store, product),
       product_id: product.id as number,
       product_varian_id: (variant?.id ?? null) as number | null,
-      shelf_variant_id,
+      stock_variant_id,
       qty,
       refunded_qty: 0,
       price,

@@ -4,7 +4,7 @@ import type { Row, Store } from '../store';
 import { type CustomerEvent, tellCustomer } from './customerMessages';
 import { orderHooks, type TillOrder } from './orderHooks';
 import { type PricedOrder, priceOrder, type SaleOrder } from './orderPricing';
-import { moveStock, tracksStock } from './shelves';
+import { moveStock, tracksStock } from './stockLevels';
 
 /** The facts about a sale that are not in the order. */
 type Circumstances = {

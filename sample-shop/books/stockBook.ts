@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { type Caller, invalid, Refusal, type Shop } from '../shop';
 import type { Row, Store } from '../store';
 import { isVirtual } from './bundleFigures';
-import { moveStock, piecesAt, tracksStock } from './shelves';
+import { moveStock, piecesAt, tracksStock } from './stockLevels';
 
 /** The columns that identify a product or variant in stock changes, stock counts and purchase orders. */
 export const itemColumns = (product: Row, variant: Row | undefined) => ({

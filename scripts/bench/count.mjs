@@ -12,7 +12,7 @@ export default async function count(visit) {
   const goods = Array.from({ length: LINES }, (_, i) =>
     store.add('products', { ...model, id: 0, product_name: `Barang ${101 + i}`, sku: `B-${101 + i}` }),
   );
-  const { id } = startCount(store, { shop_id: model.shop_id, shelf_branch_id: branch.id, title: 'Gudang' }, goods);
+  const { id } = startCount(store, { shop_id: model.shop_id, counted_branch_id: branch.id, title: 'Gudang' }, goods);
 
   const page = await visit.open(`/stock-opname-session?id=${id}`);
   const field = (line) => page.getByLabel(`Hitungan Barang ${100 + line}`, { exact: true });

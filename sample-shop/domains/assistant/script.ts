@@ -2,7 +2,7 @@ import { formatIdr, unbroken } from '@/lib/numbers/money';
 import { sumOf } from '@/lib/numbers/number';
 import { addDays, shopToday } from '@/lib/time/dates';
 import { isSold } from '../../books/saleRecords';
-import { stockAlerts } from '../../books/shelves';
+import { stockAlerts } from '../../books/stockLevels';
 import type { Row, Store } from '../../store';
 import { linesKept, moneyOf, ordersIn, totalsBy } from '../reports/figures';
 

@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { sumOf } from '@/lib/numbers/number';
 import { discountFields } from '@/lib/sale/discount';
-import { tracksStock } from '../../books/shelves';
+import { tracksStock } from '../../books/stockLevels';
 import { CREW, Refusal, type Shop, uncoded } from '../../shop';
 import type { Row, Store } from '../../store';
 

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { VariantMatrixRequest } from '@/features/catalogue/variants/api';
 import { combinationCount, isValidSkuPattern, MAX_AXES, MAX_COMBINATIONS } from '@/features/catalogue/variants/matrixRules';
-import { tracksStock } from '../../books/shelves';
+import { tracksStock } from '../../books/stockLevels';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { axesOf, hasHistory, inOrder, planMatrix } from './matrixPlan';

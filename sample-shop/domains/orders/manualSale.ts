@@ -21,7 +21,7 @@ export function sellByHand(shop: Shop, { shop: shopRow, user }: Caller, body: Ti
     qty,
     product_varian_id,
     notes,
-    shelf_variant_id: product_varian_id ?? fullestVariant(store, id)?.id,
+    stock_variant_id: product_varian_id ?? fullestVariant(store, id)?.id,
   }));
   const { customer_id, payment_id, coupon_id, delivery_id, use_points, fnb } = body;
   const saleOrder: SaleOrder = { products, customer_id, payment_id, coupon_id, delivery_id, use_points, fnb };

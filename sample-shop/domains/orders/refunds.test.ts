@@ -41,18 +41,18 @@ test('a refund returns points only once, and never more money than was paid', as
 
 test('an order from the dashboard takes its pieces from a variant, and a refund returns the pieces to this variant', async () => {
   const product = store.find('products', store.rows('product-variants')[0].product_id)!;
-  const shelves = () => store.where('product-variants', 'product_id', product.id).map(({ stock }) => stock);
-  const [before, pieces] = [shelves(), product.stock];
+  const stocks = () => store.where('product-variants', 'product_id', product.id).map(({ stock }) => stock);
+  const [before, pieces] = [stocks(), product.stock];
   const { sale, lines, pay, refund } = await sell('owner@melati.test', {
     products: [{ id: product.id, qty: 2, product_varian_id: null }],
     customer_id: named('customers', 'fullname', 'Maya Sari').id,
     coupon_id: named('coupons', 'coupon_name', 'Hemat 10%').id,
   });
   expect(sale.price).toBe(2 * product.price);
-  expect([product.stock, shelves().reduce((sum, stock) => sum + stock)]).toEqual([pieces - 2, pieces - 2]);
+  expect([product.stock, stocks().reduce((sum, stock) => sum + stock)]).toEqual([pieces - 2, pieces - 2]);
   await pay();
   await refund({ items: itemsOf(lines), restock: true });
-  expect(shelves()).toEqual(before);
+  expect(stocks()).toEqual(before);
 });
 
 test('after an even split, a refund of the bill with the dishes returns only the amount of this bill', async () => {

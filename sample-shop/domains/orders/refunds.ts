@@ -5,7 +5,7 @@ import { orderHooks } from '../../books/orderHooks';
 import { checkQuantity } from '../../books/orderPricing';
 import { passSoldBy, valueLeft } from '../../books/passRecords';
 import { announce, isSold, linesOf } from '../../books/saleRecords';
-import { moveStock, tracksStock } from '../../books/shelves';
+import { moveStock, tracksStock } from '../../books/stockLevels';
 import { bodyOf, type Domain, invalid, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 

@@ -152,10 +152,10 @@ test('refunds return exactly the paid amount, and the goods go back to their bra
     coupon_id: rowOf('coupons', (row) => row.type === 1).id,
     delivery_id: rowOf('deliveries', (row) => row.fee > 0).id,
   };
-  const shelves = () => rice.branch_stocks.map((shelf: Row) => shelf.stock);
-  const before = shelves();
+  const stocks = () => rice.branch_stocks.map(({ stock }: Row) => stock);
+  const before = stocks();
   const sale = recordSale(shop, shopRow, order, { status: 'PAID', branch_id: rice.branch_stocks[2].branch_id });
-  expect(shelves()).toEqual([before[0], before[1], before[2] - 3]);
+  expect(stocks()).toEqual([before[0], before[1], before[2] - 3]);
 
   const [line] = linesOf(store, sale);
   const twice = [2, 2].map((qty) => ({ sales_detail_id: line.id, qty }));
@@ -164,7 +164,7 @@ test('refunds return exactly the paid amount, and the goods go back to their bra
   expect(sale).toMatchObject({ refund_status: 'PARTIAL', refunded_amount: Math.round((3 * rice.price - 5000) / 3) });
   refundSale(shop, shopRow, sale, { items: [{ sales_detail_id: line.id, qty: 2 }], include_shipping: true });
   expect(sale).toMatchObject({ refund_status: 'FULL', refunded_amount: sale.gross_total });
-  expect(shelves()).toEqual(before);
+  expect(stocks()).toEqual(before);
 
   const canceled = recordSale(shop, shopRow, order, { status: 'CANCELED' });
   const items = linesOf(store, canceled).map(({ id, qty }) => ({ sales_detail_id: id, qty }));

@@ -1,7 +1,7 @@
 import { clockIn, dayOf, HOUR } from '@/lib/time/dates';
 import { priceOrder } from '../../books/orderPricing';
 import { isClosed, linesOf, notifyOfSale, writeSale } from '../../books/saleRecords';
-import { tracksStock } from '../../books/shelves';
+import { tracksStock } from '../../books/stockLevels';
 import { samplePicture } from '../../data/pictures';
 import type { Shop } from '../../shop';
 import type { Row, Store } from '../../store';
@@ -42,12 +42,12 @@ function timesOfOrders(zone: string, perDay: () => number): number[] {
   }).flat();
 }
 
-export function addOpeningStock(store: Store, shelf: Row, qty: number, created_at: string) {
-  const price = shelf.cost_price ?? 0;
+export function addOpeningStock(store: Store, item: Row, qty: number, created_at: string) {
+  const price = item.cost_price ?? 0;
   store.add('stock-in', {
-    shop_id: shelf.shop_id,
-    product_id: shelf.product_id ?? shelf.id,
-    product_variant_id: shelf.product_id ? shelf.id : null,
+    shop_id: item.shop_id,
+    product_id: item.product_id ?? item.id,
+    product_variant_id: item.product_id ? item.id : null,
     supplier_id: null,
     qty,
     price,
@@ -62,8 +62,8 @@ function writeStockIn({ store }: Shop, shopRow: Row, sold: Map<Row, number>, cre
   const ofShop = (table: string) => store.rows(table).filter((row) => row.shop_id === shopRow.id);
   const variants = ofShop('product-variants');
   const withVariants = new Set(variants.map((variant) => variant.product_id));
-  for (const shelf of [...ofShop('products').filter((product) => !withVariants.has(product.id)), ...variants]) {
-    addOpeningStock(store, shelf, shelf.stock + (sold.get(shelf) ?? 0), created_at);
+  for (const item of [...ofShop('products').filter((product) => !withVariants.has(product.id)), ...variants]) {
+    addOpeningStock(store, item, item.stock + (sold.get(item) ?? 0), created_at);
   }
 }
 
@@ -100,8 +100,8 @@ export function writeHistory(shop: Shop, shopRow: Row) {
     if (status === 'PAYMENT-WAITING') order.payment_id = transfer?.id;
     if (!isClosed(status))
       for (const { id, product_varian_id, qty } of order.products) {
-        const shelf = store.find('product-variants', product_varian_id) ?? store.find('products', id)!;
-        sold.set(shelf, (sold.get(shelf) ?? 0) + qty);
+        const item = store.find('product-variants', product_varian_id) ?? store.find('products', id)!;
+        sold.set(item, (sold.get(item) ?? 0) + qty);
       }
     return writeSale(shop, priceOrder(store, shopRow, order), {
       status: status === 'ON-DELIVERY' && !order.delivery_id ? 'PAID' : status,

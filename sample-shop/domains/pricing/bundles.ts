@@ -13,7 +13,7 @@ import {
 } from '../../books/bundleFigures';
 import { checkQuantity } from '../../books/orderPricing';
 import { isClosed, linesOf, mainBranchOf } from '../../books/saleRecords';
-import { moveStock, piecesAt, tracksStock } from '../../books/shelves';
+import { moveStock, piecesAt, tracksStock } from '../../books/stockLevels';
 import { listRows } from '../../list';
 import { bodyOf, CREW, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';

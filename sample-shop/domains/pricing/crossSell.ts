@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { mainImage } from '@/lib/links/mainImage';
 import { rowsOf, textOf } from '@/lib/net/responseBody';
 import { listedPrices } from '../../books/prices';
-import { tracksStock } from '../../books/shelves';
+import { tracksStock } from '../../books/stockLevels';
 import { bodyOf, CREW, type Domain, invalid, ok } from '../../shop';
 import type { Row, Store } from '../../store';
 import { boughtTogether, PLACEMENTS, performanceOf, WINDOW_DAYS } from './crossSellFigures';

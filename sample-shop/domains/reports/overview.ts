@@ -2,7 +2,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { addDays, clockIn, shopToday } from '@/lib/time/dates';
 import { isVirtual } from '../../books/bundleFigures';
 import { isSold } from '../../books/saleRecords';
-import { stockAlerts, tracksStock } from '../../books/shelves';
+import { stockAlerts, tracksStock } from '../../books/stockLevels';
 import type { Row, Store } from '../../store';
 import { type Days, dayOfSale, linesKept, moneyOf, ordersIn, totalsBy } from './figures';
 

@@ -1,6 +1,6 @@
 import { priceOrder } from '../../books/orderPricing';
 import { mainBranchOf, writeSale } from '../../books/saleRecords';
-import { moveStock, tracksStock } from '../../books/shelves';
+import { moveStock, tracksStock } from '../../books/stockLevels';
 import { GUESTS } from '../../data/kitchen';
 import { hoursAgo } from '../../data/times';
 import type { Domain } from '../../shop';

@@ -1,4 +1,4 @@
-import { stockAlerts } from '../../books/shelves';
+import { stockAlerts } from '../../books/stockLevels';
 import { type Domain, ok } from '../../shop';
 
 export const stock: Domain = (shop) => {

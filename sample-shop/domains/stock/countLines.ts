@@ -34,11 +34,11 @@ export function reviewOf(store: Store, count: Row): { summary: Record<string, nu
 
   const lines = counted.map((line) => {
     // A product that was deleted after the count had started has no stock to correct.
-    const shelves = [store.find('products', line.product_id), store.find('product-variants', line.product_variant_id)];
-    const isGone = shelves.some((row) => row?.deleted_at);
-    const current_qty = stockAt(store, line, count.shelf_branch_id);
+    const rows = [store.find('products', line.product_id), store.find('product-variants', line.product_variant_id)];
+    const isGone = rows.some((row) => row?.deleted_at);
+    const current_qty = stockAt(store, line, count.counted_branch_id);
     const delta_to_post = isGone ? 0 : line.counted_qty - current_qty;
-    const cost = shelves[1]?.cost_price || shelves[0]?.cost_price;
+    const cost = rows[1]?.cost_price || rows[0]?.cost_price;
     const delta_value = cost ? Math.round(cost * delta_to_post) : null;
     return { ...line, current_qty, delta_to_post, delta_value, moved_since_snapshot: current_qty - line.system_qty };
   });

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import { isPerBranch } from '../../books/shelves';
 import { branchFor, callerForStock, nameOf, postMovements } from '../../books/stockBook';
+import { isPerBranch } from '../../books/stockLevels';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
@@ -31,9 +31,9 @@ function inScope({ scope_type, category_ids, product_ids }: Record<string, unkno
   throw invalid('Pilih cakupan opname', 'scope_type');
 }
 
-/** `shelf_branch_id` is the branch whose stock is counted. It is set even if the request contains no branch. */
+/** `counted_branch_id` is the branch whose stock is counted. It is set even if the request contains no branch. */
 export function startCount(store: Store, fields: Omit<Row, 'id'>, products: Row[]): Row {
-  const lines = snapshotOf(store, products, fields.shelf_branch_id);
+  const lines = snapshotOf(store, products, fields.counted_branch_id);
   if (lines.length === 0) throw invalid('Tidak ada barang untuk dihitung dalam cakupan ini', 'scope_type');
   if (lines.length > MOST_LINES) throw new Refusal(422, 'SCOPE_TOO_LARGE', `Paling banyak ${MOST_LINES} barang`);
   const code = `SO-${String(store.where('stock-opnames', 'shop_id', fields.shop_id).length + 1).padStart(4, '0')}`;
@@ -48,7 +48,7 @@ function addOpenCount(store: Store, shopRow: Row) {
   const products = goodsOf(store, shopRow.id).filter(isPerBranch);
   if (!branch || products.length === 0) return;
   const owner = store.rows('users').find((user) => user.shop_id === shopRow.id)!;
-  const fields = { shop_id: shopRow.id, branch_id: branch.id, shelf_branch_id: branch.id, created_by_name: nameOf(owner) };
+  const fields = { shop_id: shopRow.id, branch_id: branch.id, counted_branch_id: branch.id, created_by_name: nameOf(owner) };
   const count = startCount(store, { ...fields, title: 'Opname mingguan', status: 'COUNTING', created_at: hoursAgo(3) }, products);
   const [first] = linesOf(store, count);
   first.counted_qty = Math.max(first.system_qty - 2, 0);
@@ -93,13 +93,13 @@ export const counts: Domain = (shop) => {
     const body = await bodyOf(c);
     const title = titleOf(body);
     const branch = branchFor(shop, caller, body.branch_id);
-    const open = countsOf(caller.shop).find((row) => OPEN.includes(row.status) && row.shelf_branch_id === branch.id);
+    const open = countsOf(caller.shop).find((row) => OPEN.includes(row.status) && row.counted_branch_id === branch.id);
     if (open) throw new Refusal(409, 'OPNAME_OPEN', `Opname ${open.code} masih berjalan`, { opname_id: open.id });
 
     const wanted = goodsOf(store, caller.shop.id).filter(inScope(body));
     const taken = wanted.filter((row) => body.branch_id || !isPerBranch(row));
     if (taken.length === 0 && wanted.length > 0) throw new Refusal(422, 'BRANCH_REQUIRED', 'Pilih cabang untuk barang ini');
-    const where = { shop_id: caller.shop.id, branch_id: body.branch_id ? branch.id : null, shelf_branch_id: branch.id };
+    const where = { shop_id: caller.shop.id, branch_id: body.branch_id ? branch.id : null, counted_branch_id: branch.id };
     const count = startCount(store, { ...where, title, created_by_name: nameOf(caller.user) }, taken);
     return c.json(ok(shown(count), { skipped: { branch_required: wanted.length - taken.length } }), 201);
   });
@@ -152,7 +152,7 @@ export const counts: Domain = (shop) => {
     const posted = postMovements(
       shop,
       callerForStock(shop, c),
-      { reason: 'OPNAME', source: 'OPNAME', branch_id: count.shelf_branch_id, opname_id: count.id, note: count.code },
+      { reason: 'OPNAME', source: 'OPNAME', branch_id: count.counted_branch_id, opname_id: count.id, note: count.code },
       lines
         .filter(changeOf)
         .map(({ product_id, product_variant_id, counted_qty }) => ({ product_id, product_variant_id, new_qty: counted_qty })),

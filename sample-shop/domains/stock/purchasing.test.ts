@@ -35,17 +35,17 @@ test.each([
 
 test('a delivery is added to the stock of its branch and variant, completely or not at all', async () => {
   const rice = product('Beras Pandan Wangi 5 kg');
-  const [shelf, variant] = [rice.branch_stocks[1], store.rows('product-variants')[0]];
-  const before = [shelf.stock, variant.stock];
+  const [branchStock, variant] = [rice.branch_stocks[1], store.rows('product-variants')[0]];
+  const before = [branchStock.stock, variant.stock];
   const lines = [
     { product_id: rice.id, qty_ordered: 4 },
     { product_id: variant.product_id, product_variant_id: variant.id, qty_ordered: 6 },
   ];
-  const { ask, path, receive } = await placeOrder(lines, { branch_id: shelf.branch_id });
+  const { ask, path, receive } = await placeOrder(lines, { branch_id: branchStock.branch_id });
   expect(await receive([4, 7])).toMatchObject({ code: 'OVER_RECEIVE', line: 1, remaining: 6 });
-  expect([shelf.stock, variant.stock]).toEqual(before);
+  expect([branchStock.stock, variant.stock]).toEqual(before);
   await receive([4, 7], { allow_over_receive: true });
-  expect([shelf.stock, variant.stock]).toEqual([before[0] + 4, before[1] + 7]);
+  expect([branchStock.stock, variant.stock]).toEqual([before[0] + 4, before[1] + 7]);
   expect((await ask(path)).data.status).toBe('RECEIVED');
   expect((await ask(`${path}/cancel`, 'POST', {})).code).toBe('HAS_RECEIPTS');
 });

@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import { sumOf } from '@/lib/numbers/number';
 import { addDays, shopToday } from '@/lib/time/dates';
-import { stockAlerts } from '../../books/shelves';
 import { branchFor, callerForStock, onceFor } from '../../books/stockBook';
+import { stockAlerts } from '../../books/stockLevels';
 import { SUPPLIERS } from '../../data/suppliers';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';

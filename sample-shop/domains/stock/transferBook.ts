@@ -1,6 +1,6 @@
 import { sumOf } from '@/lib/numbers/number';
-import { isPerBranch } from '../../books/shelves';
 import { byLine, nameOf, postMovements, stockAt, stockItem } from '../../books/stockBook';
+import { isPerBranch } from '../../books/stockLevels';
 import { badRequest, type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 

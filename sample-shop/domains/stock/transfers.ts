@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { shopToday } from '../../../src/lib/time/dates';
-import { isPerBranch, piecesAt } from '../../books/shelves';
 import { callerForStock, entryOf, onceFor } from '../../books/stockBook';
+import { isPerBranch, piecesAt } from '../../books/stockLevels';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';

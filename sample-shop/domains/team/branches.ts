@@ -24,7 +24,7 @@ export const branches: Domain = (shop) => {
 
   function beforeDelete({ id, is_main }: Row) {
     const hasStock = [...store.rows('products'), ...store.rows('product-variants')].some((item) =>
-      item.branch_stocks?.some((shelf: Row) => shelf.branch_id === id && shelf.stock),
+      item.branch_stocks?.some(({ branch_id, stock }: Row) => branch_id === id && stock),
     );
     if (is_main || hasStock || ['sales', 'users'].some((table) => store.rows(table).some((row) => row.branch_id === id)))
       throw new Refusal(409, 'BRANCH_IN_USE', 'Cabang ini masih dipakai. Nonaktifkan saja.');

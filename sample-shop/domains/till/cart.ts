@@ -2,7 +2,7 @@ import { lineMatchKey, parseAddonData } from '@/pos/cart/lineKeys';
 import { checkQuantity } from '../../books/orderPricing';
 import { addonPrices, linePrices, sellerNameOf } from '../../books/prices';
 import { mainBranchOf } from '../../books/saleRecords';
-import { moveStock, tracksStock } from '../../books/shelves';
+import { moveStock, tracksStock } from '../../books/stockLevels';
 import { listRows, showRow } from '../../list';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import { one, type Row } from '../../store';

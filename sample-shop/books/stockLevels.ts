@@ -12,32 +12,32 @@ type Pieces = Omit<Row, 'id'>;
 export const isPerBranch = (item: Row): boolean => item.stock_mode === 'BRANCH';
 
 /** Returns the variant, if there is one, and then the product. */
-function holdersOf(store: Store, { product_id, product_varian_id, shelf_variant_id }: Pieces): Row[] {
+function holdersOf(store: Store, { product_id, product_varian_id, stock_variant_id }: Pieces): Row[] {
   const product = store.find('products', product_id)!;
-  const variant = store.find('product-variants', product_varian_id ?? shelf_variant_id);
+  const variant = store.find('product-variants', product_varian_id ?? stock_variant_id);
   return variant ? [variant, product] : [product];
 }
 
-const shelfOf = (item: Row, branchId: number) => item.branch_stocks?.find((shelf: Row) => shelf.branch_id === branchId);
+const branchStockOf = (item: Row, branchId: number) => item.branch_stocks?.find(({ branch_id }: Row) => branch_id === branchId);
 
 /** Returns all rows whose stock includes these pieces, the most specific row first. */
 function countersOf(store: Store, pieces: Pieces, branchId: number): Row[] {
   const holders = holdersOf(store, pieces);
-  return isPerBranch(holders[0]) ? [shelfOf(holders[0], branchId) ?? { stock: 0 }, ...holders] : holders;
+  return isPerBranch(holders[0]) ? [branchStockOf(holders[0], branchId) ?? { stock: 0 }, ...holders] : holders;
 }
 
 export const piecesAt = (store: Store, pieces: Pieces, branchId: number): number => countersOf(store, pieces, branchId)[0].stock;
 
 /** Adds a branch to the stock of an item when the first pieces arrive there. */
-function openShelf(item: Row, branch_id: number) {
-  if (isPerBranch(item) && !shelfOf(item, branch_id))
+function addBranchStock(item: Row, branch_id: number) {
+  if (isPerBranch(item) && !branchStockOf(item, branch_id))
     item.branch_stocks = [...(item.branch_stocks ?? []), { branch_id, stock: 0 }];
 }
 
 /** If the stock is too low to take the pieces, changes nothing and throws. */
 export function moveStock(store: Store, lines: Pieces[], branchId: number, direction: 1 | -1) {
   const pieces = lines.flatMap((line) => unpacked(store, line));
-  if (direction > 0) for (const each of pieces) openShelf(holdersOf(store, each)[0], branchId);
+  if (direction > 0) for (const each of pieces) addBranchStock(holdersOf(store, each)[0], branchId);
   const counters = pieces.map((each) => countersOf(store, each, branchId));
   const move = (way: number) => {
     for (const [i, rows] of counters.entries()) for (const row of rows) row.stock += pieces[i].qty * way;
@@ -60,21 +60,21 @@ export function stockAlerts(store: Store, shopRow: Row) {
     .flatMap((product) => {
       const threshold = product.reorder_point ?? shopRow.low_stock_default ?? 0;
       const variants = store.related('products', product, 'product_variants')!.rows.filter((row) => row.is_active);
-      const shelves = (variants.length > 0 ? variants : [product]).flatMap((item): Row[] =>
+      const items = (variants.length > 0 ? variants : [product]).flatMap((item): Row[] =>
         isPerBranch(item) && item.branch_stocks?.length
-          ? item.branch_stocks.map((shelf: Row) => ({ ...item, ...shelf }))
+          ? item.branch_stocks.map((branchStock: Row) => ({ ...item, ...branchStock }))
           : [item],
       );
-      return shelves.map((shelf) => ({
+      return items.map((item) => ({
         product_id: product.id,
-        product_variant_id: variants.length > 0 ? shelf.id : null,
-        branch_id: shelf.branch_id ?? null,
+        product_variant_id: variants.length > 0 ? item.id : null,
+        branch_id: item.branch_id ?? null,
         name: product.product_name,
-        variant_name: shelf.product_variant_name ?? null,
-        sku: shelf.sku ?? product.sku,
-        stock: shelf.stock,
+        variant_name: item.product_variant_name ?? null,
+        sku: item.sku ?? product.sku,
+        stock: item.stock,
         threshold,
-        is_out: shelf.stock <= 0,
+        is_out: item.stock <= 0,
         is_ingredient: Boolean(product.is_ingredient),
         ingredient_unit: product.ingredient_unit,
       }));
