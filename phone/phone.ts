@@ -134,17 +134,17 @@ export class Phone extends Device {
   }
 
   async back() {
-    const { screen, tell } = this.running;
+    const { screen, sendEvent } = this.running;
     await this.until(() => true, 'The app never comes to rest');
     const cover = screen.cover();
     if (cover) screen.send(cover, 'topRequestClose', { target: cover.tag });
-    else tell('hardwareBackPress');
+    else sendEvent('hardwareBackPress');
   }
 
   /** Brings another app to the front, so that this app runs in the background. */
   leave() {
     this.isInFront = false;
-    this.running.tell('appStateDidChange', { app_state: 'background' });
+    this.running.sendEvent('appStateDidChange', { app_state: 'background' });
   }
 
   /** Waits for a notification that contains `text`. */
@@ -159,8 +159,8 @@ export class Phone extends Device {
     const tap = { actionIdentifier: 'expo.modules.notifications.actions.DEFAULT', notification: { date: Date.now(), request } };
     if (!this.app) return this.start({ tap });
     this.isInFront = true;
-    this.app.tell('appStateDidChange', { app_state: 'active' });
-    this.app.tellModule('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', tap);
+    this.app.sendEvent('appStateDidChange', { app_state: 'active' });
+    this.app.sendModuleEvent('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', tap);
   }
 
   /** Follows a link to a page of the app. Starts the app if it is not running. */
@@ -168,7 +168,7 @@ export class Phone extends Device {
     const link = `korvanta://${path}`;
     if (this.app) {
       await this.settled();
-      this.app.tell('url', { url: link });
+      this.app.sendEvent('url', { url: link });
     } else {
       this.start({ link });
     }

@@ -53,15 +53,15 @@ export function fetchModule({ SharedObject }: ExpoClasses, { server }: Device) {
 }
 
 /** The native module for web sockets. The app gives each socket a number. `hangUp` closes all sockets. */
-export function openSockets({ server }: Device, tell: (event: string, data: object) => void) {
+export function openSockets({ server }: Device, sendEvent: (event: string, data: object) => void) {
   const open = new Map<number, WebSocket>();
   const module = {
     connect(url: string, _protocols: string[] | null, _options: object, id: number) {
       const socket = new WebSocket(url.replace(SHOP.replace('http', 'ws'), server.replace('http', 'ws')));
       open.set(id, socket);
-      socket.onopen = () => tell('websocketOpen', { id, protocol: socket.protocol });
-      socket.onmessage = ({ data }) => tell('websocketMessage', { id, type: 'text', data });
-      socket.onclose = ({ code, reason }) => tell('websocketClosed', { id, code, reason });
+      socket.onopen = () => sendEvent('websocketOpen', { id, protocol: socket.protocol });
+      socket.onmessage = ({ data }) => sendEvent('websocketMessage', { id, type: 'text', data });
+      socket.onclose = ({ code, reason }) => sendEvent('websocketClosed', { id, code, reason });
     },
     send: (text: string, id: number) => open.get(id)?.send(text),
     close: (code: number, reason: string, id: number) => open.get(id)?.close(code, reason),

@@ -8,10 +8,10 @@ import { ownModules } from './ownModules';
 import { ABSENT, reactNativeModules } from './reactNative';
 import { Screen } from './screen';
 import { startTurns } from './turns';
-import { createWorld, giverTo } from './world';
+import { createCopier, createWorld } from './world';
 
 /** These names may be missing: JavaScript, React and Expo look for some of them in any object, and some exist only on iOS. */
-const OF_ANY = /^(then|toJSON|\$\$typeof|__\w+__|startObserving|stopObserving|[A-Z_]+)$/;
+const MAY_BE_MISSING = /^(then|toJSON|\$\$typeof|__\w+__|startObserving|stopObserving|[A-Z_]+)$/;
 
 /** The functions of the app that native code calls. */
 type Callable = {
@@ -44,34 +44,34 @@ function countModules(world: vm.Context, device: Device) {
 /** Starts the release bundle of the app with simulated native modules. */
 export function startApp(bundle: vm.Script, device: Device) {
   const world = createWorld();
-  const give = giverTo(world, device);
-  const screen = new Screen(world, give, device);
+  const copyForApp = createCopier(world, device);
+  const screen = new Screen(world, copyForApp, device);
   const endTurns = startTurns(world, device);
   const callable = {} as Callable;
-  const tell = (event: string, data?: object) => callable.RCTDeviceEventEmitter().emit(event, give(data));
-  const sockets = openSockets(device, tell);
+  const sendEvent = (event: string, data?: object) => callable.RCTDeviceEventEmitter().emit(event, copyForApp(data));
+  const sockets = openSockets(device, sendEvent);
 
   /** Reports a fault if the app reads a property that the phone does not have. */
-  const complete = <Parts extends object>(owner: string, parts: Parts): Parts =>
+  const reportMissing = <Parts extends object>(owner: string, parts: Parts): Parts =>
     new Proxy(parts, {
       get(_, name) {
-        if (!(name in parts) && !OF_ANY.test(String(name))) device.fault(`The phone has no ${owner}${String(name)}`);
+        if (!(name in parts) && !MAY_BE_MISSING.test(String(name))) device.fault(`The phone has no ${owner}${String(name)}`);
         return Reflect.get(parts, name);
       },
     });
   const modules = <Made extends object>(tables: object, make: (parts: object) => Made): Record<string, Made> =>
-    Object.fromEntries(Object.entries(tables).map(([name, parts]) => [name, complete(`${name}.`, make(parts))]));
+    Object.fromEntries(Object.entries(tables).map(([name, parts]) => [name, reportMissing(`${name}.`, make(parts))]));
 
   const classes = expoClasses();
   const expo = modules({ ...expoModules(classes, device), ...ownModules(device) }, (parts) =>
-    Object.assign(new classes.NativeModule(), { __expo_module_name__: 'native' }, give(parts)),
+    Object.assign(new classes.NativeModule(), { __expo_module_name__: 'native' }, copyForApp(parts)),
   );
   const reactNative = modules(
     { ...reactNativeModules(world, device), NativeDOMCxx: screen.dom(), WebSocketModule: sockets.module },
-    (parts) => give(parts) as object,
+    (parts) => copyForApp(parts) as object,
   );
   const absent = Object.fromEntries(ABSENT.map((name) => [name, undefined]));
-  const nativeModuleProxy: Record<string, unknown> = complete('native module ', {
+  const nativeModuleProxy: Record<string, unknown> = reportMissing('native module ', {
     ...absent,
     ...reactNative,
     // Define no feature flags, so that each flag keeps React Native's default.
@@ -86,7 +86,7 @@ export function startApp(bundle: vm.Script, device: Device) {
     atob,
     btoa,
     TextEncoder: class {
-      encode = (text: string) => give(new TextEncoder().encode(text));
+      encode = (text: string) => copyForApp(new TextEncoder().encode(text));
     },
     nativeLoggingHook() {},
     HermesInternal: { hasPromise: () => true },
@@ -96,7 +96,7 @@ export function startApp(bundle: vm.Script, device: Device) {
     RN$registerCallableModule: (name: keyof Callable, get: never) => {
       callable[name] = get;
     },
-    nativeFabricUIManager: complete('screen.', screen.manager()),
+    nativeFabricUIManager: reportMissing('screen.', screen.manager()),
     nativeModuleProxy,
     __turboModuleProxy: (name: string) => nativeModuleProxy[name],
     expo: {
@@ -112,9 +112,9 @@ export function startApp(bundle: vm.Script, device: Device) {
 
   return {
     screen,
-    tell,
+    sendEvent,
     /** Calls the listeners of one of Expo's modules. */
-    tellModule: (name: string, event: string, data: object) => expo[name].emit(event, give(data)),
+    sendModuleEvent: (name: string, event: string, data: object) => expo[name].emit(event, copyForApp(data)),
     stop() {
       endTurns();
       sockets.hangUp();
