@@ -31,13 +31,16 @@ type TypedNumber = {
 export function typedNumber(text: string, { previousTexts, wasUnreadable, format, decimal }: Field): TypedNumber {
   const isNewlyTyped = (pattern: RegExp) => previousTexts.every((previousText) => pattern.test(newlyTyped(text, previousText)));
   if (!/\d/.test(text) || (!decimal && isNewlyTyped(PASTED_FRACTION))) return { number: Number.NaN };
+  // True for "15." typed over "15", and for "15.0" after that.
   const hasTypedSeparator = wasUnreadable || FRACTION.test(previousTexts[0]) || isNewlyTyped(SEPARATOR);
   if (SEPARATOR.test(text) && (decimal || hasTypedSeparator))
     return { number: decimal ? readNumber(text, { decimal }) : wholeNumber(text), keptText: text };
   const digits = withoutSeparators(text);
+  // True if "15.000" becomes "15.0000" or "15.00".
   const isEditedAtEnd = previousTexts.some((previousText) => text.startsWith(previousText) || previousText.startsWith(text));
-  // After an edit in the middle of the text, a text of another length would move the cursor.
+  // After an edit in the middle, a text of another length moves the cursor: "1250.000" would become "1.250.000".
   const wouldMoveCursor = !isEditedAtEnd && format(digits).length !== text.length;
+  // If "1.500" becomes "1.00", the field must show "100".
   const looksLikeFraction = FRACTION.test(text);
   return { number: Number(digits), keptText: wouldMoveCursor && !looksLikeFraction ? text : undefined };
 }
