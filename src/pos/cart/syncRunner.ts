@@ -94,6 +94,7 @@ export function createPosCartSyncRunner(options: Options) {
     for (const release of waiters) release();
   }
 
+  /** Sends the changes that can be sent now, and sets a timer for the others. Reads the cart if a change needs it. */
   function pump() {
     if (isDisposed || isPaused) return;
     const force = forceNextPump;
@@ -176,7 +177,7 @@ export function createPosCartSyncRunner(options: Options) {
     return result.ok;
   }
 
-  /** Reads the cart. Reads never overlap: if reads are requested during a read, one more read follows. */
+  /** Reads the cart. If a read is already running, one more follows. Resolves to whether the last read has succeeded. */
   function reconcile(): Promise<boolean> {
     if (isDisposed) return Promise.resolve(false);
     mustReadAgain = !!currentRead;
@@ -239,6 +240,7 @@ export function createPosCartSyncRunner(options: Options) {
     }
     if (!timedOut && !cannotRead()) {
       if (!(await untilDeadline(reconcile())) && !timedOut) return finish('read_failed');
+      // If the read has shown that the server lacks a change, `pump` has sent this change. Then read again.
       if (!timedOut && !isAllSynced()) {
         await waitUntilIdle();
         if (!timedOut) await untilDeadline(reconcile());

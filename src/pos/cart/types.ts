@@ -80,7 +80,8 @@ export type PosCartLine = RowFields & {
   _next_retry_at: number;
   /** The time of the last change that this till itself must send. */
   _intent_at: number;
-  /** The time of the last change by another screen of the app (see `otherScreens.ts`). */
+  // Today, only tests set the next three fields. In the app, they are always 0 or false (see `otherScreens.ts`).
+  /** The time of the last change by another screen of the app. */
   _external_at: number;
   /** Until this time, only the other screen sends the line. */
   _external_until: number;

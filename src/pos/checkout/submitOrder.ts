@@ -118,6 +118,7 @@ async function syncCart({ order, words }: OrderInput): Promise<StepResult<{ line
 
 type Bill = {
   amountDue: number;
+  /** Is added to the order request. The server refuses the order if `grand_total` differs from its own total. */
   extraBody: { grand_total?: number };
   carts: { id: number | string | null }[];
   /** Set if passes pay for some of the lines. */
@@ -152,6 +153,7 @@ function billWithoutPasses(checkout: OrderInput, lines: PosCartLine[], override?
   if (totals.grandTotal !== sums.totals.grandTotal) return { stop: totalUpdatedAlert(words, totals.grandTotal) };
   const amount = computeSubmitAmount({ ...order, totals, couponId: terms.coupon_id, payment, usePoints, points, override });
   const tillTotal = afterPoints(totals.grandTotal, usePoints, points);
+  // With a coupon for some products, the total in the order request lacks the payment provider's fee.
   const amountDue = amount.scoped ? withProviderFee(amount.amountDue, payment, tillTotal) : tillTotal;
   return { ...amount, amountDue, carts: buildOrderCartRows(lines, getPosCartNotes()) };
 }
@@ -218,7 +220,7 @@ function finishSale(checkout: OrderInput, bill: Bill, flow: Flow, placed: Placed
   const { amountDue, extraBody } = bill;
   const cashReceived = flow === 'cash' ? num(checkout.cash.text) : 0;
   const markPaid = isCashTendered({ isCash: flow === 'cash', cashReceived, amountDue });
-  // A price may have changed a moment ago. But if the request contained the total, the server has checked it.
+  // If the request contained no total, the server may have charged a price that has just changed.
   const checksTotal = extraBody.grand_total === undefined;
   if (markPaid) markOrderPaidInBackground(sales_id, { shop, total: amountDue, checksTotal });
   const posSale: PosSaleHandoff = {
