@@ -138,14 +138,14 @@ describe('after the app was closed during the task', () => {
   test.each([
     ['cannot be read', noConnection],
     ['is not readable yet', respondWith(200, { status: true, data: [] })],
-  ])('an order whose total must be checked is marked without this check at the second try if it %s', async (_, respond) => {
+  ])('an order whose total must be checked is marked without this check only at the last try if it %s', async (_, respond) => {
     const sale = sell();
     await signInAt('kasir@melati.test');
     const restore = intercept(/GET .*pos\/order/, respond);
     const task = markOrderPaidInBackground(sale.id, { total: sale.total_price, checksTotal: true });
-    await jest.advanceTimersByTimeAsync(400);
+    await jest.advanceTimersByTimeAsync(7000);
     expect(sale.status).toBe('PAYMENT-WAITING');
-    await jest.advanceTimersByTimeAsync(200);
+    await jest.advanceTimersByTimeAsync(1000);
     expect([await task, sale.status]).toEqual([{ ok: true }, 'PAID']);
     restore();
   });

@@ -95,12 +95,14 @@ async function markPaid(sale: SaleToMark, options: TaskOptions): Promise<MarkPai
   };
   storeSale(sale, { isOpen: true });
   let message: string | undefined;
+  let isTotalKnown = !checksTotal;
   for (let attempt = 1; attempt <= MAX_TRIES && canUserMarkPaid(shop); attempt += 1) {
     const result = isResumed || checksTotal || attempt > 1 ? await checkOrder(sale, options) : undefined;
     if (result) return finish(result);
+    isTotalKnown ||= result === undefined;
     // `result` is null if the order could not be read. A resumed sale may be old, so never mark it as paid then.
-    // Read a new order once more, but do not wait any longer: its total has probably not changed.
-    const maySend = result === undefined || (!isResumed && (!checksTotal || attempt > 1));
+    // Mark a new order whose total is unknown only at the last try, because the cash may be too little.
+    const maySend = result === undefined || (!isResumed && (isTotalKnown || attempt === MAX_TRIES));
     if (maySend && canUserMarkPaid(shop)) {
       const outcome = await sendPaidStatus(id);
       if (outcome.ok || ALREADY_PAID.test(outcome.message)) return finish({ ok: true });
