@@ -192,12 +192,16 @@ test('the typed commission "2,5" is kept while the rule of a staff member is sav
   await screen.findByText('2,5% dari penjualan · 0 staf punya aturan sendiri');
 });
 
-test('a commission of "2,5" percent becomes a whole amount if the user chooses rupiah', async () => {
+test('a commission of "7,5" percent becomes a whole amount in rupiah, and is "7,5" again if the user goes back to percent', async () => {
   await open(CommissionSettingsScreen);
-  await type('Komisi dasar', '2,5');
+  await type('Komisi dasar', '7,5');
+  await press(t('id', 'commission.type.FLAT'));
+  await press(t('id', 'commission.type.PERCENT'));
+  await press('Simpan');
+  await screen.findByText(/^7,5% dari penjualan/);
   await press(t('id', 'commission.type.FLAT'));
   await press('Simpan');
-  await screen.findByText(/^Tetap Rp 3 /);
+  await screen.findByText(/^Tetap Rp 8 /);
 });
 
 test('a category that was just created can have a commission', async () => {

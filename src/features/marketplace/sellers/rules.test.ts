@@ -19,7 +19,7 @@ test.each([
   ['PERCENT', '100.5', null],
   ['PERCENT', '', null],
   ['FLAT', '2500000', 2_500_000],
-  ['FLAT', '2.5', null],
+  ['FLAT', '2.5', 3],
   ['FLAT', '', null],
 ] as const)('a %s commission typed as "%s" is read as %p', (type, typed, value) =>
   expect(readCommission(type, typed)).toBe(value),

@@ -44,9 +44,12 @@ export function commissionText({ type, value, isUnknown }: Commission, locale: A
   return type === 'FLAT' ? formatIdr(value) + afterAmount : percentText(value, locale);
 }
 
-/** Reads a typed commission. Returns null if it is invalid. A fixed commission must be a whole number of rupiah. */
+/**
+ * Reads a typed commission. Returns null if it is invalid. A fixed commission is rounded to whole rupiah, as the field shows it: the
+ * text may be a percentage that was typed before the user chose the other type.
+ */
 export function readCommission(type: CommissionType, text: string): number | null {
-  const value = Number(text);
+  const value = type === 'FLAT' ? Math.round(Number(text)) : Number(text);
   const isInRange = type === 'FLAT' ? Number.isSafeInteger(value) : value <= 100;
   return text !== '' && value >= 0 && isInRange ? value : null;
 }

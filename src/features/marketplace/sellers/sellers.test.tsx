@@ -44,6 +44,9 @@ test('a seller can be approved and verified, offer a product that the till sells
   await screen.findByText(/^Isi persen dari 0/);
   await type('Komisi (%)', '12,5');
   await press('Nominal tetap');
+  await press('Persen');
+  expect(screen.getByLabelText('Komisi (%)')).toHaveProp('value', '12,5');
+  await press('Nominal tetap');
   await press('Simpan');
   await screen.findByText('Rp 13 / unit');
   await press('Ubah komisi');

@@ -13,7 +13,7 @@ test.each<[CommissionRuleDraft['type'], string, string, RegExp | null]>([
   ['PERCENT', '', '1', /default rule/],
   ['PERCENT', '1.2.3', '1', /default rule/],
   ['FLAT', '1000000', '1', null],
-  ['FLAT', '0.52', '1', /default rule/],
+  ['FLAT', '-1', '1', /default rule/],
   ['NONE', '', '', /Kopi/],
   ['FLAT', '0', '101', /Kopi/],
 ])('a %s rule with the value "%s" and a category with the value "%s" is checked correctly', (type, typed, value, problem) => {

@@ -1,7 +1,7 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { num, wholeText } from '@/lib/numbers/number';
+import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
@@ -44,8 +44,7 @@ export function CommissionDialog({ form }: { form: Form }) {
     <CrudModal {...form.modal} title={t('sellers.d.editCommission')} onConfirm={saveCommission}>
       <ChipTabs<Form['values']['kind']>
         value={kind}
-        // Round the kept value: an amount in rupiah has no decimals, so Rp 12.5 could not be saved.
-        onChange={(chosen) => form.set({ kind: chosen, ...(chosen === 'FLAT' && { typed: typed && wholeText(typed) }) })}
+        onChange={(chosen) => form.set({ kind: chosen })}
         options={[
           { key: 'inherit', label: t('sellers.d.useDefault') },
           { key: 'PERCENT', label: t('sellers.d.percent') },

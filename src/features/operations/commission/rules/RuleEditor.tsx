@@ -3,7 +3,6 @@ import { useT } from '@/core/i18n/translate';
 import { useOpnameCategoryOptions } from '@/core/lookups/categoryOptions';
 import { IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { wholeText } from '@/lib/numbers/number';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -46,8 +45,7 @@ export function RuleEditor({ form: { values, set, fieldErrors }, noneLabel }: Pr
             { key: 'PERCENT', label: t('commission.type.PERCENT') },
             { key: 'FLAT', label: t('commission.type.FLAT') },
           ]}
-          // Round the kept value: an amount in rupiah has no decimals, so Rp 2.5 could not be saved.
-          onChange={(chosen) => set({ type: chosen, ...(chosen === 'FLAT' && { value: value && wholeText(value) }) })}
+          onChange={(chosen) => set({ type: chosen })}
         />
         {type === 'PERCENT' && (
           <NumberField

@@ -9,6 +9,7 @@ import type { CommissionRuleSet } from '../records';
 
 export type CommissionRuleDraft = {
   type: 'NONE' | 'PERCENT' | 'FLAT';
+  /** Stays as typed if the type changes, so that "2.5" percent is still there if the user changes the type back. */
   value: string;
   categories: { category_id: number; name: string; value: string }[];
 };
@@ -26,14 +27,15 @@ export const draftFrom = ({ default: rule, categories }: CommissionRuleSet = {})
 const isUpTo = (max: number, text: string) => text !== '' && Number(text) >= 0 && Number(text) <= max;
 
 export function draftError({ type, value, categories }: CommissionRuleDraft, locale: AppLocale): string | null {
-  const isAmount = Number.isInteger(Number(value)) && isUpTo(Number.MAX_VALUE, value);
-  if (type !== 'NONE' && !(type === 'FLAT' ? isAmount : isUpTo(100, value))) return t(locale, 'commission.validation.value');
+  const max = type === 'FLAT' ? Number.MAX_VALUE : 100;
+  if (type !== 'NONE' && !isUpTo(max, value)) return t(locale, 'commission.validation.value');
   const invalidRule = categories.find((rule) => !isUpTo(100, rule.value));
   return invalidRule ? t(locale, 'commission.validation.category', { name: invalidRule.name }) : null;
 }
 
 export const draftBody = ({ type, value, categories }: CommissionRuleDraft): CommissionRuleSet => ({
-  default: type === 'NONE' ? null : { type, value: Number(value) },
+  // An amount in rupiah is rounded, as the field shows it.
+  default: type === 'NONE' ? null : { type, value: type === 'FLAT' ? Math.round(Number(value)) : Number(value) },
   categories: categories.map((rule) => ({ category_id: rule.category_id, value: Number(rule.value) })),
 });
 
