@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { listOf, recordOf } from '@/core/api/envelope';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { throwIfDeleted } from '@/core/api/fetchRowNow';
@@ -113,9 +113,16 @@ const attend = async (bookingDetailId: number) =>
 /** Voiding a check-in gives the pass its credit back, so invalidate the passes too. */
 export const useVoidCheckinMutation = () => useR18Write(voidCheckin, [CHECKINS_KEY, PASSES_KEY]);
 
-/** The back end may also complete the booking and its order, so invalidate their queries too. */
-export const useAttendMutation = () =>
-  useR18Write(attend, [ROSTER_KEY, BOOKING_QUERY_KEYS.bookings, BOOKING_QUERY_KEYS.calendar, ['sales']]);
+export function useAttendMutation() {
+  const cache = useQueryClient();
+  const { bookings, calendar, staff } = BOOKING_QUERY_KEYS;
+  /** The back end may also complete the booking and its order. Do not wait for them: staff mark one customer after the other. */
+  const attendAndRefresh = (bookingDetailId: number) =>
+    attend(bookingDetailId).finally(() => {
+      for (const queryKey of [bookings, calendar, staff, ['sales']]) cache.invalidateQueries({ queryKey });
+    });
+  return useR18Write(attendAndRefresh, [ROSTER_KEY]);
+}
 
 /** The record of the check-in module. The form changes only the settings and sends the on/off state unchanged. */
 export function useCheckinRecord() {
