@@ -47,10 +47,16 @@ test('a value that is not in the list is not shown as "none"', () => {
   screen.getByText('#8 (tidak ada di daftar)');
 });
 
-test('while the options load, a chosen record is not shown as "none"', () => {
+test('while the options load, chosen records are not shown as "none"', () => {
   const optionsQuery = { isLoading: true, isLoadingError: false, refetch: jest.fn() };
-  renderKit(<CrudSelectField value={8} options={[]} optionsQuery={optionsQuery} placeholder="Pusat" onChange={onChange} />);
-  screen.getByText('…');
+  const props = { options: [], optionsQuery, placeholder: 'Pusat', onChange };
+  renderKit(
+    <>
+      <CrudSelectField {...props} value={8} />
+      <CrudMultiSelectField {...props} values={[4, 9]} />
+    </>,
+  );
+  expect(screen.getAllByText('…')).toHaveLength(2);
 });
 
 test('if the options fail to load, chosen records are not shown as "none"', () => {

@@ -85,13 +85,17 @@ export function CrudMultiSelectField<Value extends CrudValue>({ values, theirs, 
   const error = useErrorLine(labelsOf(new Set(theirs?.map(comparableText))).join(', '), field.error);
   const toggle = (option: Value) =>
     onChange(isChosen(option) ? values.filter((value) => !sameValue(value, option)) : [...values, option]);
-  // If the options have failed to load, show ids, because the text for "none" would be wrong.
-  const labels = field.optionsQuery?.isLoadingError ? values.map((value) => `#${value}`) : labelsOf(chosenTexts);
+  /** Without the options, returns another text for the chosen records, because the text for "none" would be wrong. */
+  function chosenText() {
+    if (field.optionsQuery?.isLoading && values.length > 0) return '…';
+    const labels = field.optionsQuery?.isLoadingError ? values.map((value) => `#${value}`) : labelsOf(chosenTexts);
+    return labels.length > 0 ? labels.join(', ') : undefined;
+  }
   return (
     <OptionField
       {...field}
       error={error}
-      chosen={labels.length ? labels.join(', ') : undefined}
+      chosen={chosenText()}
       rows={(options) =>
         options.map(({ value, label }) => (
           <OptionRow
