@@ -99,7 +99,8 @@ test('the message after an action says what has happened to the order and the mo
   expect(completionOutcome({ order_reason: 'OPEN_BOOKINGS' }, 'en').message).toMatch(/^Booking completed\. Its order holds more/);
   expect(completionOutcome({ order_reason: 'ERROR', order_delivered: true }, 'en')).toEqual({ message: 'Booking completed' });
   expect(providerOutcome({ money: 'MANUAL', refund_amount: 5, order_status: 'delivered' }, 'cancel', 'en')).toEqual({
-    message: 'Canceled by the provider. Settle the money with the customer yourself. Its order is finished',
+    message:
+      'Canceled by the provider. Settle the money with the customer yourself, then record the refund in the order. Its order is finished',
     staysOpen: false,
   });
 });
