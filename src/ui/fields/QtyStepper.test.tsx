@@ -74,6 +74,17 @@ test('a scanned code stays in the field as an error, even if more is typed, unti
   expect(screen.queryByText(/Bukan jumlah/)).not.toBeOnTheScreen();
 });
 
+test.each([0, 7, 14])('one press of the delete key removes the whole code, even if the cursor is at place %d', (place) => {
+  const { field } = renderField('', 48);
+  const code = '208991234567890';
+  fireEvent.changeText(field, code);
+  fireEvent.changeText(field, code.slice(0, place) + code.slice(place + 1));
+  expect(field).toHaveDisplayValue('');
+  fireEvent.changeText(field, '20');
+  pause();
+  expect(quantity()).toBe('20');
+});
+
 test.each([0, 0.3, 0.8])(
   'if a slow phone reports this share of the keys with the next key, no code becomes a quantity: %d',
   (lateShare) => {

@@ -45,6 +45,7 @@ test.each([
   expect(onChange.mock.calls.flat()).toEqual(expectedValue);
 });
 
+const Quantity = (props: ComponentProps<typeof NumberField>) => <NumberField {...props} isQuantity maxDigits={8} />;
 const Percent = (props: ComponentProps<typeof NumberField>) => <NumberField {...props} decimals={2} />;
 const WHOLE = 'Isi dengan angka bulat.';
 
@@ -57,6 +58,7 @@ test.each([
   // Three digits after a separator are a group, even if the first group is too long.
   [NumberField, '1500.000', '1500000', '1500000'],
   [NumberField, '7,5', '', WHOLE],
+  [Quantity, '248991234567890', '', 'Bukan jumlah. Hapus dulu.'],
   [Percent, '7,5', '7.5', '7,5'],
   [Percent, '1.2.3', '', 'Isi dengan angka.'],
 ])('%p reads %s as %p, pasted or typed key by key, and then shows %s', (Field, text, expectedValue, finalText) => {

@@ -64,6 +64,7 @@ export function SingleEditor({ productId, variant, stockTracked, onSave, ...moda
       {stockTracked && (
         <NumberField
           {...form.pick('stock')}
+          isQuantity
           label={t('variants.stockExact')}
           helperText={t('variants.stockHint')}
           maxDigits={9}

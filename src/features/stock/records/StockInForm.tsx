@@ -87,6 +87,7 @@ export function StockInForm({ form, lists, listState }: Props) {
         <FormTile title={t('stockIn.amounts')} hint={isTracked ? t('stockIn.stillOld') : undefined}>
           <FieldRow>
             <NumberField
+              isQuantity
               label={t('stockIn.qtyField')}
               placeholder="1"
               maxDigits={8}

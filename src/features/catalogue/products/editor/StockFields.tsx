@@ -37,7 +37,7 @@ export const StockFields = formSection(
     <FormTile title={t(stockPlace === 'none' ? 'products.section.codes' : 'products.section.stock')}>
       {stockPlace === 'pages' && <StockManagedNote isLoading={isLoading} onOpen={isNew ? undefined : onAdjust} />}
       {stockPlace === 'form' && (
-        <NumberField {...form.pick('stock')} label={t('products.stockField')} placeholder="0" maxDigits={9} />
+        <NumberField {...form.pick('stock')} isQuantity label={t('products.stockField')} placeholder="0" maxDigits={9} />
       )}
       <FieldRow>
         {isTracked && (

@@ -74,7 +74,7 @@ export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientR
           {id ? (
             <Txt v="small">{t('recipes.ingredient.stockHint')}</Txt>
           ) : (
-            <NumberField {...form.pick('opening')} label={t('recipes.ingredient.opening', { unit })} placeholder="0" />
+            <NumberField {...form.pick('opening')} isQuantity label={t('recipes.ingredient.opening', { unit })} placeholder="0" />
           )}
         </FormTile>
         <FormTile title={t('recipes.ingredient.tileOther')}>
