@@ -41,13 +41,18 @@ export function ProductVariantPicker<Product extends { id: number }>(props: Prop
     setText((typed) => (typed === text ? '' : typed));
   }
 
-  const select = (product: Product) =>
+  /** Returns false if the variants of another product are still loading. */
+  function select(product: Product): boolean {
+    let isSelected = false;
     loadingVariants.run(async () => {
+      isSelected = true;
       // If the variants cannot be loaded, pick the product itself. If a variant is required, the back end reports this later.
       const variants = await fetchComponentVariants(product.id).catch(() => []);
       if (variants.length > 0) setPanel({ product, variants });
       else pick(product);
     });
+    return isSelected;
+  }
 
   const describeVariant = (variant: ComponentVariant): PickerRow => ({
     key: variant.id,
