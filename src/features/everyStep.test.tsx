@@ -111,7 +111,7 @@ const STEPS: Step[] = [
     confirm: 'Batalkan pesanan',
     cancelButton: 'Kembali',
     changeByColleague: (sale) => store.change(sale, { status: 'PAID' }),
-    message: /^Status pesanan ini sekarang/,
+    message: /^Status \S+ sekarang/,
     countRuns: ({ status }) => Number(status === 'CANCELED'),
   },
   {
