@@ -15,9 +15,13 @@ export function typedQuantity(text: string, max: number): string {
   return digits && String(Math.min(max, Number(digits)));
 }
 
+const HIGHEST = 10_000_000;
+
 /**
- * Returns whether a text cannot be a quantity, because it is a code such as "8991234567890" or "P-51".
- * A hand scanner types its code into the focused field, even behind a quantity. The highest quantity is 10000000.
- * A text of up to 7 digits always counts as a quantity.
+ * Returns whether a text cannot be a quantity of at most `max`, because it is a code such as "8991234567890" or "P-51".
+ * A hand scanner types its code into the focused field, even behind a quantity: "201001" is 20 and the code 1001.
  */
-export const isCode = (text: string): boolean => text !== '10000000' && /\d{8}|[a-z]\W*\d|\d-\d/i.test(text);
+export function isCode(text: string, max = HIGHEST): boolean {
+  const isFarTooHigh = Number(text.replace(/\D/g, '')) > Math.max(1000, 10 * max);
+  return isFarTooHigh || (text !== String(HIGHEST) && /\d{8}|[a-z]\W*\d|\d-\d/i.test(text));
+}

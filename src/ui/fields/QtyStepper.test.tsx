@@ -74,10 +74,16 @@ test('a scanned code stays in the field as an error, even if more is typed, unti
   expect(screen.queryByText(/Bukan jumlah/)).not.toBeOnTheScreen();
 });
 
-test.each([0, 7, 14])('one press of the delete key removes the whole code, even if the cursor is at place %d', (place) => {
+test.each([
+  ['208991234567890', 0],
+  ['208991234567890', 7],
+  ['208991234567890', 14],
+  // The code 1001 behind the quantity 20 is a number far above the maximum.
+  ['201001', 5],
+])('if "%s" was scanned, one press of the delete key at place %d removes the whole code', (code, place) => {
   const { field } = renderField('', 48);
-  const code = '208991234567890';
   fireEvent.changeText(field, code);
+  expect(quantity()).toBe('');
   fireEvent.changeText(field, code.slice(0, place) + code.slice(place + 1));
   expect(field).toHaveDisplayValue('');
   fireEvent.changeText(field, '20');
