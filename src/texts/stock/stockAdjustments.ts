@@ -11,6 +11,7 @@ const texts = addTexts({
   'stockAdj.direction.in': { id: 'Stok masuk', en: 'Stock in' },
   'stockAdj.reasonAll': { id: 'Semua alasan', en: 'All reasons' },
   'stockAdj.loadFailed': { id: 'Penyesuaian stok gagal dimuat', en: 'Could not load the adjustments' },
+  'stockAdj.reasonsFailed': { id: 'Alasan gagal dimuat.', en: 'Could not load the reasons.' },
   'stockAdj.variantsFailed': { id: 'Varian gagal dimuat.', en: 'Could not load the variants.' },
   'stockAdj.emptyTitle': { id: 'Tidak ada penyesuaian', en: 'No adjustments' },
   'stockAdj.emptyDescription': {

@@ -5,6 +5,7 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { BentoIconButton, BentoSearch } from '@/ui/bento/BentoControls';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { type Period, PeriodPicker } from '@/ui/PeriodPicker';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { Inset } from '@/ui/tiles/Inset';
@@ -35,7 +36,7 @@ export function AdjustmentFilterBar({
   const t = useT();
   const locale = useLocale();
   const { color } = useUi();
-  const { data: reasons = [] } = useStockReasonsQuery();
+  const { data: reasons = [], isLoadingError, refetch } = useStockReasonsQuery();
   const { opname_id, transfer_id } = value;
   const linkedId = opname_id ?? transfer_id;
 
@@ -70,6 +71,7 @@ export function AdjustmentFilterBar({
         value={value.direction}
         onChange={(direction) => onChange({ direction })}
       />
+      {isLoadingError && <RetryLine message={t('stockAdj.reasonsFailed')} onRetry={refetch} />}
       {reasons.length > 0 && (
         <FilterChips
           options={[undefined, ...reasons.map(({ code }) => code)].map((reason) => ({

@@ -74,6 +74,15 @@ test('while the reasons load, the adjustments do not show their codes', async ()
   await screen.findAllByText(/^Rusak · /);
 });
 
+test('if the reasons fail to load, the filters offer a retry', async () => {
+  const restore = intercept(/adjustments\/reasons/, noConnection);
+  await openPage();
+  await screen.findByText('Alasan gagal dimuat.');
+  restore();
+  await press('Coba lagi');
+  await screen.findByText('Semua alasan');
+});
+
 test('an adjustment changes the stock of one branch only, and its note cannot run as a formula in the file', async () => {
   await openPage();
   await press('Sesuaikan stok');
