@@ -19,7 +19,10 @@ export type PaymentFlow = 'cash' | 'qris' | 'other';
 /** A payment method, or the payment record of an order. */
 type Payment = (Partial<PosPaymentMethod> & { payments?: Pick<PosPaymentMethod, 'mst_payment_id'> | null }) | null | undefined;
 
-/** The back end's ids of the payment methods with a payment page of their own. */
+/**
+ * The back end's ids of the payment methods with a page of their own. "Pay now" opens the page (`howToPay.ts`). After a sale, only
+ * the page for QRIS opens by itself (`TransactionDetailPage.tsx`).
+ */
 export const PAYMENT_KIND = { cash: 1, bankTransfer: 2, virtualAccount: 9, paymentLink: 10, automaticQris: 11 };
 
 export const paymentCode = (payment: Payment): string => String(payment?.mst_payments?.code ?? payment?.code ?? '').toLowerCase();
