@@ -7,7 +7,7 @@ const SHELVES = [
   { name: 'Etalase depan', capacity: 120, is_active: 1 },
 ];
 
-/** The back end of the example page in the gallery. Add each new domain to createShop.ts. */
+/** The back end of the example page in the gallery, with data for Toko Melati. Add each new domain to createShop.ts. */
 export const example: Domain = (shop) => {
   for (const shelf of SHELVES) shop.store.add('example-shelves', { shop_id: 1, ...shelf });
 

@@ -14,7 +14,10 @@ import { family6Values } from './family6/shared';
 import { textStylesFor } from './notation';
 import type { DrawnStyles, OrderKitContext } from './types';
 
-/* This file needs large tables of styles, so import it only into components that load through `late`. */
+/*
+ * A recipe is the design of a theme, such as "glass". The folders `family4` to `family6` each hold the styles of several recipes.
+ * This file needs large tables of styles, so import it only into components that load through `late`.
+ */
 
 export function contextOf(t: PosTheme, primary: string, platform: string): OrderKitContext {
   const k = (size: number) => fs(t, size);
