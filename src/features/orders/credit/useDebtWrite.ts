@@ -19,7 +19,7 @@ export const newDebtWrite = (kind: 'pay' | 'wo') => ({
 type DebtForm = Pick<CrudForm<ReturnType<typeof newDebtWrite>>, 'opening' | 'save' | 'set' | 'values' | 'modal'>;
 
 type DebtWrite = Pick<SubmitOptions, 'validate' | 'successMessage'> & {
-  /** The whole debt if it is 0. */
+  /** If this is 0, the whole debt is written off. */
   amount: number;
   /** All other values that the user has entered. */
   details: string;
