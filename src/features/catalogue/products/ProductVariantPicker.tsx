@@ -41,8 +41,9 @@ export function ProductVariantPicker<Product extends { id: number }>(props: Prop
     setText((typed) => (typed === text ? '' : typed));
   }
 
-  /** Returns false if the variants of another product are still loading. */
+  /** Returns false if the variants of another product are loading or shown. A scanned code may be found only then. */
   function select(product: Product): boolean {
+    if (panel) return false;
     let isSelected = false;
     loadingVariants.run(async () => {
       isSelected = true;
