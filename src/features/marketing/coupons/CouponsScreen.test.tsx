@@ -123,7 +123,7 @@ test('after a lost response, closing the form during the next save says that the
   await press('Batal');
   await gone('Ubah kupon');
   respond();
-  await screen.findByText(t('id', 'connection.maybeSaved'));
+  await screen.findByText(`Ubah kupon: ${t('id', 'connection.maybeSaved')}`);
 });
 
 test('totals and filters count all coupons, not only the first page', async () => {

@@ -371,7 +371,7 @@ test('if the user closes the form during the second try, a message says that the
   await press('Catat');
   await press('Batal');
   releaseResponses();
-  await screen.findByText(/mungkin sudah tersimpan: periksa dulu/);
+  await screen.findByText(/^Catat pembayaran: .*mungkin sudah tersimpan/);
 });
 
 test.each([

@@ -52,6 +52,7 @@ export function useDocumentActions(nameOf = documentName) {
     return rejection.save(write, {
       validate: () => ({ note: note.trim() ? null : t('r18.ver.noteRequired') }),
       successMessage: t('r18.ver.rejected'),
+      title: '',
     });
   }
 

@@ -75,7 +75,7 @@ export function useSessionActions(opname: StockOpnameRecord, saver: CountSaver, 
   });
 
   function confirmFinalize() {
-    const options: SubmitOptions = {};
+    const options: SubmitOptions = { title: '' };
     options.check = async () => {
       if (!(await saver.flushCounts())) throw new Error(t('opname.save.error'));
       await check();

@@ -44,7 +44,7 @@ export function StepModal({ po, form }: { po: PurchaseOrderRecord; form: CrudFor
       confirmLabel={t(texts.confirm)}
       danger={step === 'cancel'}
       cancelLabel={t(step === 'markOrdered' ? 'common.cancel' : 'common.back')}
-      onConfirm={() => form.save(write, { check, successMessage: t(texts.done) })}
+      onConfirm={() => form.save(write, { check, title: '', successMessage: t(texts.done) })}
     >
       {step !== 'markOrdered' && (
         <CrudTextField {...form.text('reason')} label={t('po.reason')} placeholder={t('po.reasonPlaceholder')} maxLength={255} />
