@@ -91,6 +91,23 @@ test.each([
   expect(quantity()).toBe('20');
 });
 
+test('a typed number far above the maximum is not called a code', () => {
+  const { field } = renderField('', 48);
+  fireEvent.changeText(field, '1.750');
+  pause();
+  screen.getByText('Paling banyak 48');
+  expect(quantity()).toBe('');
+});
+
+test('after the code "A5" is deleted, 5 can be typed', () => {
+  const { field } = renderField();
+  fireEvent.changeText(field, 'A5');
+  fireEvent.changeText(field, 'A');
+  expect(field).toHaveDisplayValue('');
+  fireEvent.changeText(field, '5');
+  expect([quantity(), field.props.value]).toEqual(['5', '5']);
+});
+
 test.each([0, 0.3, 0.8])(
   'if a slow phone reports this share of the keys with the next key, no code becomes a quantity: %d',
   (lateShare) => {
