@@ -244,6 +244,22 @@ test('unsent changes and notes are still there after a restart', async () => {
   expect(showAlert).not.toHaveBeenCalled();
 });
 
+test('a notice about refused goods is still there after a restart, even if the order has no other goods', async () => {
+  const battery = productNamed('Baterai AA Isi 4');
+  const { stock } = battery;
+  await open();
+  await press('New sale');
+  await screen.findByText(/^\d+ products$/);
+  battery.stock = 0;
+  await press('Add Baterai AA Isi 4');
+  const notice = /^Baterai AA Isi 4: .*Taken out of the order$/;
+  await screen.findByText(notice);
+  await close();
+  await open();
+  await screen.findByText(notice);
+  battery.stock = stock;
+});
+
 test('after a restart, the cashier is told if another user has removed goods', async () => {
   await open();
   const session = await ringUp();
