@@ -257,7 +257,7 @@ test('a booking that the attendance list completes is also completed on the page
   await renderScreen(<BookingDetailScreen />, { path: `/booking-detail?id=${booking.id}`, as, routes });
   await see('Terjadwal');
   act(() => router.push('/checkin-roster'));
-  // The message does not wait for the page below, because staff mark one customer after the other.
+  // The success message must appear before the booking is re-read, because staff mark one customer after the other.
   const respond = holdResponses(/bookings\/\d/);
   await press('Datang: Siti Rahmawati');
   await see(t('id', 'm1.ck.ro.attendDone'));

@@ -116,7 +116,10 @@ export const useVoidCheckinMutation = () => useR18Write(voidCheckin, [CHECKINS_K
 export function useAttendMutation() {
   const cache = useQueryClient();
   const { bookings, calendar, staff } = BOOKING_QUERY_KEYS;
-  /** The back end may also complete the booking and its order. Do not wait for them: staff mark one customer after the other. */
+  /**
+   * Marks the customer, and re-reads the bookings and orders, because the back end may have completed them. Does not wait for them:
+   * staff mark one customer after the other.
+   */
   const attendAndRefresh = (bookingDetailId: number) =>
     attend(bookingDetailId).finally(() => {
       for (const queryKey of [bookings, calendar, staff, ['sales']]) cache.invalidateQueries({ queryKey });

@@ -86,7 +86,7 @@ test.each([
   await screen.findByText('Unable to load coupons');
   await press(add);
   await press(field);
-  // One message is next to the field, and one in the open sheet.
+  // The message appears next to the field and in the open sheet.
   await waitFor(() => expect(screen.getAllByText('Pilihannya gagal dimuat.')).toHaveLength(2));
   expect(screen.queryByText('Belum ada pilihan')).toBeNull();
   restore();

@@ -45,8 +45,8 @@ export function commissionText({ type, value, isUnknown }: Commission, locale: A
 }
 
 /**
- * Reads a typed commission. Returns null if it is invalid. A fixed commission is rounded to whole rupiah, as the field shows it: the
- * text may be a percentage that was typed before the user chose the other type.
+ * Reads a typed commission. Returns null if it is invalid. A fixed commission is rounded to whole rupiah, because the text may
+ * still be a percentage, such as "2.5", that the user typed before changing the type.
  */
 export function readCommission(type: CommissionType, text: string): number | null {
   const value = type === 'FLAT' ? Math.round(Number(text)) : Number(text);

@@ -9,7 +9,7 @@ import type { CommissionRuleSet } from '../records';
 
 export type CommissionRuleDraft = {
   type: 'NONE' | 'PERCENT' | 'FLAT';
-  /** Stays as typed if the type changes, so that "2.5" percent is still there if the user changes the type back. */
+  /** The typed text. A change of the type keeps it, so that "2.5" percent is still there if the user changes the type back. */
   value: string;
   categories: { category_id: number; name: string; value: string }[];
 };
@@ -34,7 +34,7 @@ export function draftError({ type, value, categories }: CommissionRuleDraft, loc
 }
 
 export const draftBody = ({ type, value, categories }: CommissionRuleDraft): CommissionRuleSet => ({
-  // An amount in rupiah is rounded, as the field shows it.
+  // Round an amount in rupiah, because its field shows whole rupiah.
   default: type === 'NONE' ? null : { type, value: type === 'FLAT' ? Math.round(Number(value)) : Number(value) },
   categories: categories.map((rule) => ({ category_id: rule.category_id, value: Number(rule.value) })),
 });
