@@ -57,7 +57,7 @@ export function SaleLines({ form, pricedLines, products, optionsQuery }: Props) 
               selectTextOnFocus
               value={line.qty}
               onChange={(qty) => changeLine(line, { qty })}
-              keep={(digits) => (digits.length > 6 ? line.qty : digits)}
+              max={999_999}
               fieldStyle={styles.qty}
               style={styles.centred}
             />

@@ -90,7 +90,6 @@ export function StockInForm({ form, lists, listState }: Props) {
               isQuantity
               label={t('stockIn.qtyField')}
               placeholder="1"
-              maxDigits={8}
               {...form.pick('qty')}
               value={String(qty || '')}
               onChange={(text) => form.set({ qty: num(text), total_price: Math.round(num(text) * price) })}
