@@ -1,5 +1,5 @@
-import { resource } from '../resource';
-import { type Domain, Refusal } from '../shop';
+import { resource } from '../../resource';
+import { type Domain, Refusal } from '../../shop';
 
 const SHELVES = [
   { name: 'Gudang belakang', capacity: 400, is_active: 1 },
