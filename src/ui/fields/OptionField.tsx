@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { matching } from '@/lib/text/search';
 import type { AppLocale } from '@/lib/texts';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import '@/texts/common';
@@ -28,7 +28,7 @@ export type OptionFieldProps<Value extends CrudValue> = Omit<CrudFieldProps, 'ch
   /** By default, true for more than eight options. */
   searchable?: boolean;
   /** The query that loads the options. If the query fails, the field offers a retry. */
-  optionsQuery?: ListState;
+  optionsQuery?: OptionsQuery;
   /** The number of lines for the chosen option. Set this for a narrow field whose options differ only at their ends. */
   lines?: number;
 };

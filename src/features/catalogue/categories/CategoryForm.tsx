@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -15,10 +15,10 @@ import { DescriptionField } from './fields';
 type Props = {
   form: RecordForm<typeof categoryRecord>;
   groups?: CategoryGroup[];
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
-export function CategoryForm({ form, groups, listState }: Props) {
+export function CategoryForm({ form, groups, optionsQuery }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, product_category_name } = form.values;
@@ -48,7 +48,7 @@ export function CategoryForm({ form, groups, listState }: Props) {
             label={t('productCategories.group')}
             placeholder={t('productCategories.ungrouped')}
             options={(groups ?? []).map((group) => ({ value: group.id, label: group.group_name || `Group #${group.id}` }))}
-            optionsQuery={listState}
+            optionsQuery={optionsQuery}
             allowClear
           />
         </FormTile>

@@ -20,7 +20,7 @@ import { CategoryForm } from './CategoryForm';
 export function ProductCategoriesScreen() {
   const t = useT();
   const [search, setSearch] = useState('');
-  const { page, pageState, rows, state, pull, button } = useGrowingList(useProductCategoriesQuery, search);
+  const { page, optionsQuery, rows, state, pull, button } = useGrowingList(useProductCategoriesQuery, search);
   const form = useRecordForm(categoryRecord);
 
   const menu = useRowMenu({
@@ -56,7 +56,7 @@ export function ProductCategoriesScreen() {
     >
       {button}
 
-      <CategoryForm form={form} groups={page?.groups} listState={pageState} />
+      <CategoryForm form={form} groups={page?.groups} optionsQuery={optionsQuery} />
       {menu.sheets}
     </ListLayout>
   );

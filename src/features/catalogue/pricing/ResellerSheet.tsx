@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -16,10 +16,10 @@ import type { resellerRecord } from './resellersApi';
 type Props = {
   form: RecordForm<typeof resellerRecord>;
   customers?: CustomerName[];
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
-export function ResellerSheet({ form, customers, listState }: Props) {
+export function ResellerSheet({ form, customers, optionsQuery }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, customer_id } = form.values;
@@ -42,7 +42,7 @@ export function ResellerSheet({ form, customers, listState }: Props) {
           label={t('resellers.customer')}
           placeholder={t('resellers.chooseCustomer')}
           options={(customers ?? []).map(customerOption)}
-          optionsQuery={listState}
+          optionsQuery={optionsQuery}
           allowClear
           required
         />

@@ -23,7 +23,7 @@ export function ResellersScreen() {
   const t = useT();
   const [typedSearch, setTypedSearch] = useState('');
   const search = useDebouncedValue(typedSearch, 300);
-  const { page, pageState, rows, state, pull, button } = useGrowingList(useResellersQuery, search);
+  const { page, optionsQuery, rows, state, pull, button } = useGrowingList(useResellersQuery, search);
   const form = useRecordForm(resellerRecord);
   const changeReseller = useRecordChange(resellerRecord);
   const toggle = useCrudSubmit();
@@ -74,7 +74,7 @@ export function ResellersScreen() {
     >
       {button}
 
-      <ResellerSheet form={form} customers={page?.customers} listState={pageState} />
+      <ResellerSheet form={form} customers={page?.customers} optionsQuery={optionsQuery} />
       {menu.sheets}
     </ListLayout>
   );

@@ -2,7 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/core/lookups/couponOptions';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -18,10 +18,10 @@ type Props = {
   form: RecordForm<typeof membershipRewardRecord>;
   coupons?: CouponOption[];
   levels?: MemberLevel[];
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
-export function MembershipRewardForm({ form, coupons, levels, listState }: Props) {
+export function MembershipRewardForm({ form, coupons, levels, optionsQuery }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, membership_id, reward_type, coupon_id, qty } = form.values;
@@ -48,14 +48,14 @@ export function MembershipRewardForm({ form, coupons, levels, listState }: Props
             label={t('levelRewards.level')}
             placeholder={t('rewards.choose')}
             options={withChosenRecord(levelChoices ?? [], membership_id)}
-            optionsQuery={listState}
+            optionsQuery={optionsQuery}
             allowClear
             required
           />
           <RewardKindFields
             type={form.pick('reward_type')}
             coupon={form.pick('coupon_id')}
-            listState={listState}
+            optionsQuery={optionsQuery}
             coupons={coupons?.map((coupon) => ({ value: coupon.id, label: coupon.coupon_name || `#${coupon.id}` }))}
           />
         </FormTile>

@@ -53,7 +53,9 @@ export function MembershipRewardsScreen() {
         onDelete: remove,
       }}
     >
-      {(page, state) => <MembershipRewardForm form={form} coupons={page?.coupons} levels={page?.memberships} listState={state} />}
+      {(page, optionsQuery) => (
+        <MembershipRewardForm form={form} coupons={page?.coupons} levels={page?.memberships} optionsQuery={optionsQuery} />
+      )}
     </RecordsPage>
   );
 }

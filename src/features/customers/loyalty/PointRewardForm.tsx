@@ -4,7 +4,7 @@ import { POINT_REWARD_TYPE_OPTIONS } from '@/core/shop/options';
 import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -17,10 +17,10 @@ import type { pointRewardRecord } from './rewardsApi';
 type Props = {
   form: RecordForm<typeof pointRewardRecord>;
   coupons?: CouponOption[];
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
-export function PointRewardForm({ form, coupons, listState }: Props) {
+export function PointRewardForm({ form, coupons, optionsQuery }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, reward_type, coupon_id } = form.values;
@@ -53,7 +53,7 @@ export function PointRewardForm({ form, coupons, listState }: Props) {
             label={t('rewards.type.COUPON')}
             placeholder={t('pointRewards.chooseCoupon')}
             options={withChosenRecord(choices ?? [], coupon_id)}
-            optionsQuery={listState}
+            optionsQuery={optionsQuery}
             searchable
             required
           />

@@ -64,7 +64,7 @@ export function PointRewardsScreen() {
         ],
       }}
     >
-      {(page, state) => <PointRewardForm form={form} coupons={page?.coupons} listState={state} />}
+      {(page, optionsQuery) => <PointRewardForm form={form} coupons={page?.coupons} optionsQuery={optionsQuery} />}
     </RecordsPage>
   );
 }

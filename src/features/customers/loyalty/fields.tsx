@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { REWARD_TYPE, REWARD_TYPE_OPTIONS } from '@/core/shop/options';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField, type TypedFieldProps } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -12,9 +12,9 @@ import { type Choice, withChosenRecord } from '../choices';
 
 type FieldState<Value> = { value: Value; error?: string | null; onChange: (value: Value) => void };
 
-type KindProps = { type: FieldState<string>; coupon: FieldState<number | null>; coupons?: Choice[]; listState?: ListState };
+type KindProps = { type: FieldState<string>; coupon: FieldState<number | null>; coupons?: Choice[]; optionsQuery?: OptionsQuery };
 
-export function RewardKindFields({ type, coupon, coupons = [], listState }: KindProps) {
+export function RewardKindFields({ type, coupon, coupons = [], optionsQuery }: KindProps) {
   const t = useT();
   return (
     <>
@@ -35,7 +35,7 @@ export function RewardKindFields({ type, coupon, coupons = [], listState }: Kind
           label={t('rewards.type.COUPON')}
           placeholder={t('rewards.choose')}
           options={withChosenRecord(coupons, coupon.value)}
-          optionsQuery={listState}
+          optionsQuery={optionsQuery}
           allowClear
           searchable
           required

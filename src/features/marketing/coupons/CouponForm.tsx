@@ -20,7 +20,7 @@ import { type CouponFormProps, CouponScope } from './CouponScope';
 import { limitOf } from './couponRecord';
 import { couponErrors, payloadOf } from './couponValues';
 
-export function CouponForm({ form, choices, listState }: CouponFormProps) {
+export function CouponForm({ form, choices, optionsQuery }: CouponFormProps) {
   const t = useT();
   const copy = useCrudCopy();
   const locale = useLocale();
@@ -128,7 +128,7 @@ export function CouponForm({ form, choices, listState }: CouponFormProps) {
           />
         </FormTile>
 
-        <CouponScope form={form} choices={choices} listState={listState} />
+        <CouponScope form={form} choices={choices} optionsQuery={optionsQuery} />
 
         <FormTile title={t('coupons.tile.limits')}>
           <DayField
@@ -162,7 +162,7 @@ export function CouponForm({ form, choices, listState }: CouponFormProps) {
             {...form.pick('product_id')}
             label={t('coupons.field.product')}
             options={choices.products}
-            optionsQuery={listState}
+            optionsQuery={optionsQuery}
             placeholder={t('coupons.placeholder.product')}
             clearLabel={t('coupons.placeholder.product')}
             allowClear

@@ -3,7 +3,7 @@ import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -17,14 +17,14 @@ export type CouponFormProps = {
   form: RecordForm<typeof couponRecord>;
   choices: CouponChoices;
   /** The state of the request for the products and categories. */
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
 const FIRST_ORDERS = ['NONE', 'SHOP', 'SELLER'] as const;
 const FUNDERS = ['NONE', 'PLATFORM', 'SELLER'] as const;
 
 /** The fields that limit a coupon to a seller, a category or first orders, and the field for who pays the discount. */
-export function CouponScope({ form, choices, listState }: CouponFormProps) {
+export function CouponScope({ form, choices, optionsQuery }: CouponFormProps) {
   const t = useT();
   const { color } = useUi();
   const isMarketplace = useMultivendorFlag();
@@ -63,7 +63,7 @@ export function CouponScope({ form, choices, listState }: CouponFormProps) {
         label={t('r19.cpn.category')}
         helperText={t('r19.cpn.categoryHint')}
         options={categories}
-        optionsQuery={listState}
+        optionsQuery={optionsQuery}
         placeholder={t('r19.cpn.anyCategory')}
         clearLabel={t('r19.cpn.anyCategory')}
         allowClear

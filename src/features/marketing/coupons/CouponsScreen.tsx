@@ -128,7 +128,7 @@ export function CouponsScreen() {
     >
       {button || list.button}
 
-      <CouponForm form={form} choices={choices} listState={list.pageState} />
+      <CouponForm form={form} choices={choices} optionsQuery={list.optionsQuery} />
       {menu.sheets}
     </ListLayout>
   );

@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
 import { NotSentError, type SubmitOptions } from '@/ui/crud/useCrudSubmit';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import { type RecordForm, useRecordChange } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
@@ -23,10 +23,10 @@ const TIME_FIELD = { placeholder: 'YYYY-MM-DD HH:mm', required: true } as const;
 type Props = {
   form: RecordForm<typeof flashSaleRecord>;
   page: FlashSaleListPage | undefined;
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
-export function FlashSaleForm({ form, page, listState }: Props) {
+export function FlashSaleForm({ form, page, optionsQuery }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const change = useRecordChange(flashSaleRecord);
@@ -91,7 +91,7 @@ export function FlashSaleForm({ form, page, listState }: Props) {
         <FormTile title={t('flashSales.tileProducts')} hint={t('flashSales.tileProductsHint')}>
           {items.length === 0 && <EmptySlot text={t('flashSales.noItems')} />}
           {items.map((item, i) => (
-            <ItemFields key={item.id} form={form} item={item} position={i + 1} page={page} listState={listState} />
+            <ItemFields key={item.id} form={form} item={item} position={i + 1} page={page} optionsQuery={optionsQuery} />
           ))}
           <Button
             label={t('flashSales.addItem')}

@@ -127,7 +127,7 @@ export function FlashSalesScreen() {
       </CrudListState>
       {button || list.button}
 
-      <FlashSaleForm form={form} page={list.page} listState={list.pageState} />
+      <FlashSaleForm form={form} page={list.page} optionsQuery={list.optionsQuery} />
       {menu.sheets}
     </DashboardFrame>
   );

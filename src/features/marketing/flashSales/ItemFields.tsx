@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { groupedThousands } from '@/lib/numbers/money';
 import { joinWithDots } from '@/lib/text/joinWithDots';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
@@ -20,10 +20,10 @@ type Props = {
   /** The number of the item among the visible items, starting at 1. */
   position: number;
   page: FlashSaleListPage | undefined;
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
-export function ItemFields({ form, item, position, page, listState }: Props) {
+export function ItemFields({ form, item, position, page, optionsQuery }: Props) {
   const t = useT();
   const { color, radius } = useUi();
   const { id } = item;
@@ -41,7 +41,7 @@ export function ItemFields({ form, item, position, page, listState }: Props) {
         label={t('flashSales.product')}
         placeholder={t('flashSales.chooseProduct')}
         options={products}
-        optionsQuery={listState}
+        optionsQuery={optionsQuery}
         {...form.pick(`product_id_${id}`)}
         onChange={(product_id) => form.set(fieldsOf(id, { product_id, product_variant_id: null }))}
         required

@@ -5,7 +5,7 @@ import { isMailAddress } from '@/lib/links/mailLink';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { MeetingLinkField } from '@/ui/fields/MeetingLinkField';
@@ -22,10 +22,10 @@ import { useSellerShopType } from './useSellerTerms';
 type Props = {
   form: RecordForm<ReturnType<typeof sellerRecord>>;
   customers?: CustomerName[];
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
-export function SellerForm({ form, customers, listState }: Props) {
+export function SellerForm({ form, customers, optionsQuery }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const isBookingShop = useSellerShopType() === 'BOOKING';
@@ -64,7 +64,7 @@ export function SellerForm({ form, customers, listState }: Props) {
             label={t('sellers.form.customer')}
             placeholder={t('sellers.form.chooseCustomer')}
             options={customers?.map(customerOption) ?? []}
-            optionsQuery={listState}
+            optionsQuery={optionsQuery}
             allowClear
           />
         </FormTile>

@@ -98,7 +98,7 @@ export function SellersScreen() {
         </>
       )}
 
-      <SellerForm form={form} customers={list.page?.customers} listState={list.pageState} />
+      <SellerForm form={form} customers={list.page?.customers} optionsQuery={list.optionsQuery} />
       {menu.sheets}
     </DashboardFrame>
   );

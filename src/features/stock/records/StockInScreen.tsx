@@ -22,7 +22,7 @@ export function StockInScreen() {
   const t = useT();
   const locale = useLocale();
   const [search, setSearch] = useState('');
-  const { page, pageState, rows, state, pull, button } = useGrowingList(useStockInQuery, search);
+  const { page, optionsQuery, rows, state, pull, button } = useGrowingList(useStockInQuery, search);
   const form = useRecordForm(stockInRecord);
 
   const add = () => form.open();
@@ -62,7 +62,7 @@ export function StockInScreen() {
     >
       {button}
 
-      <StockInForm form={form} lists={page} listState={pageState} />
+      <StockInForm form={form} lists={page} optionsQuery={optionsQuery} />
       {menu.sheets}
     </ListLayout>
   );

@@ -5,7 +5,7 @@ import { optionsOf } from '@/lib/options';
 import { isIsoDay } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -19,10 +19,10 @@ import { unitStatusOptions } from './rules';
 type Props = {
   form: RecordForm<typeof stockUnitRecord>;
   products?: ProductName[];
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
-export function StockUnitForm({ form, products, listState }: Props) {
+export function StockUnitForm({ form, products, optionsQuery }: Props) {
   const t = useT();
   const locale = useLocale();
   const copy = useCrudCopy();
@@ -52,7 +52,7 @@ export function StockUnitForm({ form, products, listState }: Props) {
             placeholder={t('stockRecord.productPh')}
             options={optionsOf(products, 'product_name')}
             // The products of an earlier response stay, even if a search fails.
-            optionsQuery={products ? undefined : listState}
+            optionsQuery={products ? undefined : optionsQuery}
             required
           />
           <CrudSelectField

@@ -27,7 +27,7 @@ export function StocksScreen() {
   const locale = useLocale();
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<string>();
-  const { page, pageState, rows, state, pull, button } = useGrowingList(
+  const { page, optionsQuery, rows, state, pull, button } = useGrowingList(
     useStocksQuery,
     searchByCode(search, unitStatusTexts(locale)),
     {
@@ -85,7 +85,7 @@ export function StocksScreen() {
     >
       {button}
 
-      <StockUnitForm form={form} products={products} listState={pageState} />
+      <StockUnitForm form={form} products={products} optionsQuery={optionsQuery} />
       {menu.sheets}
     </ListLayout>
   );

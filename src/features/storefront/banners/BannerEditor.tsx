@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { BANNER_TYPE } from '@/core/shop/codes';
 import { num } from '@/lib/numbers/number';
 import { optionsOf } from '@/lib/options';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
@@ -40,10 +40,10 @@ export const targetOf = (type: BannerType | null) => TARGETS[type ?? BANNER_TYPE
 type Props = {
   form: RecordForm<typeof bannerRecord>;
   page?: BannerPage;
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
-export function BannerEditor({ form, page, listState }: Props) {
+export function BannerEditor({ form, page, optionsQuery }: Props) {
   const t = useT();
   const { type, type_id } = form.values;
   const target = targetOf(type);
@@ -81,7 +81,7 @@ export function BannerEditor({ form, page, listState }: Props) {
           label={t('banners.target')}
           placeholder={t(target.choose)}
           options={target.options(page)}
-          optionsQuery={listState}
+          optionsQuery={optionsQuery}
           required
         />
       </FormTile>

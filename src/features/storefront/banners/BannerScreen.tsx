@@ -25,7 +25,7 @@ export function BannerScreen() {
       onAdd={() => form.open({ ...bannerRecord.values(), order: '' })}
       menu={{ kind: 'Banner', nameOf: (banner) => banner.title, onEdit: form.edit, onDelete }}
     >
-      {(page, state) => <BannerEditor form={form} page={page} listState={state} />}
+      {(page, optionsQuery) => <BannerEditor form={form} page={page} optionsQuery={optionsQuery} />}
     </ContentPage>
   );
 }

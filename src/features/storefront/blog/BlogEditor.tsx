@@ -4,7 +4,7 @@ import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { optionsOf } from '@/lib/options';
-import type { ListState } from '@/ui/crud/useGrowingList';
+import type { OptionsQuery } from '@/ui/crud/useGrowingList';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -27,10 +27,10 @@ export function Article({ text }: { text?: string | null }) {
 type Props = {
   form: RecordForm<typeof blogRecord>;
   categories?: BlogCategory[];
-  listState: ListState;
+  optionsQuery: OptionsQuery;
 };
 
-export function BlogEditor({ form, categories, listState }: Props) {
+export function BlogEditor({ form, categories, optionsQuery }: Props) {
   const t = useT();
   const { color, radius } = useUi();
   const { title, article, previewing } = form.values;
@@ -70,7 +70,7 @@ export function BlogEditor({ form, categories, listState }: Props) {
           label={t('blogs.category')}
           placeholder={t('blogs.chooseCategory')}
           options={optionsOf(categories, 'category_name')}
-          optionsQuery={listState}
+          optionsQuery={optionsQuery}
           allowClear
         />
         <DayField {...form.pick('date')} label={t('blogs.date')} helperText={t('blogs.dateHint')} />

@@ -44,9 +44,9 @@ export function BlogsScreen() {
         ],
       }}
     >
-      {(page, state) => (
+      {(page, optionsQuery) => (
         <>
-          <BlogEditor form={form} categories={page?.categories} listState={state} />
+          <BlogEditor form={form} categories={page?.categories} optionsQuery={optionsQuery} />
           <CrudModal
             open={!!previewedPost}
             title={previewedPost?.title || t('blogs.untitled')}
