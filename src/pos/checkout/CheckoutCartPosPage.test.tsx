@@ -215,10 +215,14 @@ test('a courier that no longer has a live rate costs the shop’s own fee', asyn
   await press('JNE');
   await screen.findByText(rp(10_000));
   const pricing = [{ courier_code: 'sicepat', price: 70_000 }];
-  const restore = intercept(/shipping\/rates$/, respondWith(200, { status: true, data: { pricing } }));
+  const restore = [
+    intercept(/shipping\/rates$/, respondWith(200, { status: true, data: { pricing } })),
+    // The till knows the villages of the shop and of the customer by now, so it must not need them again.
+    intercept(/villages/, noConnection),
+  ];
   add('Beras Pandan Wangi 5 kg');
   await screen.findByText(rp(20_000));
-  restore();
+  for (const stop of restore) stop();
 });
 
 test('a renewed token keeps the courier’s live rate', async () => {

@@ -52,11 +52,17 @@ export function repriceCouriers(couriers: PosDeliveryMethod[], rates: LiveRate[]
   });
 }
 
-async function getVillageDetail(token: string | undefined, id: number | string) {
-  const { data, response } = await asPromise<{ id?: number; postal_code?: number | string | null }>((done) =>
-    getOneVillage(done, { token }, id),
-  );
-  return response?.status && data?.id ? data : null;
+type Village = { id?: number; postal_code?: number | string | null };
+/** The villages that were read. They never change, and a lost response to another read would delay the payment. */
+const knownVillages = new Map<number, Village>();
+
+async function getVillageDetail(token: string | undefined, id: number) {
+  const known = knownVillages.get(id);
+  if (known) return known;
+  const { data, response } = await asPromise<Village>((done) => getOneVillage(done, { token }, id));
+  if (!response?.status || !data?.id) return null;
+  knownVillages.set(id, data);
+  return data;
 }
 
 export type Parcel = {
