@@ -191,6 +191,7 @@ const credit = { flow: 'credit', credit: { due_date: '2024-04-01', available_cre
 test.each([
   [{}, 'PAYMENT-WAITING', 'pending', 'Sale complete|Marking as paid... • Cash|Change|Rp200'],
   [{}, 'PAYMENT-WAITING', 'failed', 'Sale complete|Not marked paid yet. Tap Paid below. • Cash|Change|Rp200'],
+  [{}, undefined, 'failed', 'Sale complete|Not marked paid yet • Cash|Change|Rp200'],
   [
     {},
     'PAYMENT-WAITING',

@@ -19,7 +19,8 @@ function paymentParts({ flow, credit }: PosSaleHandoff, { status, markPaidState,
   if (isPaidStatus(status) || markPaidState === 'done') return [say('Paid')];
   if (markPaidState === 'pending') return [say('Marking as paid...')];
   if (markPaidState === 'changed') return [say('Not marked paid: the total has changed. Check the amount with the customer.')];
-  if (markPaidState === 'failed') return [say('Not marked paid yet. Tap Paid below.')];
+  // Without its status, the order has no button yet.
+  if (markPaidState === 'failed') return [say(status ? 'Not marked paid yet. Tap Paid below.' : 'Not marked paid yet')];
   return [say(flow === 'qris' ? 'Waiting for QRIS payment' : 'Waiting for payment')];
 }
 

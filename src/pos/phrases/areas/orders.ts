@@ -51,6 +51,7 @@ export const orders: PhrasePair[] = [
   ['Jatuh tempo', 'Due'],
   ['Lunas', 'Paid'],
   ['Menandai lunas...', 'Marking as paid...'],
+  ['Belum ditandai lunas', 'Not marked paid yet'],
   ['Belum ditandai lunas. Ketuk tombol bercentang di bawah.', 'Not marked paid yet. Tap Paid below.'],
   [
     'Belum ditandai lunas: totalnya berubah. Pastikan jumlahnya dengan pelanggan.',
