@@ -175,7 +175,7 @@ export function CleanupSheet({ table: openedTable, busy, onConfirm, onClose }: C
             flush
             tone="warning"
             icon="alert-triangle"
-            message={say('Bills of {amount} on this table are not paid yet.', { amount: money(unpaidTotal) })}
+            message={say('Bills of {amount} are not paid yet, and stay at this table.', { amount: money(unpaidTotal) })}
           />
         )}
       </View>

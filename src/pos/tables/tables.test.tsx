@@ -130,7 +130,7 @@ test('a reserved table is not shown as available, and clearing a table warns of 
   await openAtKenanga(FnbTables);
   await waitForTile('A2', 'Reserved');
   await pressAtTable('A1', 'Set Available');
-  await screen.findByText(/^Bills of Rp18.000 on this table are not paid yet/);
+  await screen.findByText(/^Bills of Rp18.000 are not paid yet, and stay/);
   await press('Set Available');
   await gone('Set Table Available');
   await pressAtTable('A1', 'Start Dine In Order');

@@ -44,7 +44,7 @@ export const tables: PhrasePair[] = [
     'Meja tidak lagi tercatat terisi, sehingga bisa dipakai tamu berikutnya.',
     'This clears the active table occupancy so staff can reuse the seat.',
   ],
-  ['Tagihan {amount} di meja ini belum dibayar.', 'Bills of {amount} on this table are not paid yet.'],
+  ['Tagihan {amount} belum dibayar, dan tetap ada di meja ini.', 'Bills of {amount} are not paid yet, and stay at this table.'],
   ['Denah Semua Meja', 'All Tables Map'],
   [
     'Denah ini mengikuti tata letak yang disimpan di dashboard.',
