@@ -9,6 +9,7 @@ export function stepQuantity(value: string, step: 1 | -1, { min, max }: Quantity
   return String(clamp(next, min, max));
 }
 
+/** The highest quantity in the app. All other numbers with eight or more digits are codes. */
 const HIGHEST = '10000000';
 
 /**
