@@ -22,7 +22,11 @@ test('a bundle can be created, updated to the new price of a component, and dele
   await type(SEARCH, 'paket sembako');
   await screen.findByText('Tidak ditemukan');
   await type(SEARCH, 'teh celup');
+  const respond = holdResponses(/variants/);
   await press('Teh Celup Isi 25');
+  // The bundle cannot be saved before the component is in the form.
+  expect(screen.getByRole('button', { name: 'Buat' })).toBeDisabled();
+  respond();
   await type('Jumlah', '2');
   await type(SEARCH, 'kaus');
   await press('Kaus Polos');

@@ -5,6 +5,7 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
 import { joinWithDots } from '@/lib/text/joinWithDots';
+import { useReportBusy } from '@/ui/hooks/useBusyFields';
 import { type PickerRow, PickerRows, SearchPicker } from '@/ui/SearchPicker';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { type CodedProduct, type ComponentVariant, fetchComponentVariants } from './productSearch';
@@ -30,6 +31,8 @@ export const describeProduct = ({ id, product_name, sku, barcode, price }: Coded
 export function ProductVariantPicker<Product extends { id: number }>(props: Props<Product>) {
   const { onPick, variantsTitle, isPicked, doneLabel, describe, single, ...picker } = props;
   const loadingVariants = useOneAtATime();
+  // The form cannot be saved meanwhile, because the chosen product would be missing.
+  useReportBusy(loadingVariants.busy);
   const [panel, setPanel] = useState<{ product: Product; variants: ComponentVariant[] }>();
   const [text, setText] = useState('');
 
