@@ -39,6 +39,7 @@ export function TierRows({ rows, onChange, max, tierCheck, disabled, showPriceHi
             <View style={styles.fields}>
               <View style={styles.qty}>
                 <NumberField
+                  isQuantity
                   label={t('wholesale.minQty')}
                   value={row.min_qty}
                   onChange={(min_qty) => change({ min_qty })}
