@@ -67,6 +67,8 @@ export function useTicketActions({ showChange, load, loadSoon }: TicketFeed) {
         // The change may be saved although its response is lost, so re-read the board.
         await load();
         change.undo();
+        // The read has kept later changes that were already saved. They could hide what other devices have done since.
+        loadSoon();
       } else {
         showNotice(FAILED);
         change.undo();
