@@ -85,6 +85,7 @@ test.each([
   intercept(/chat\/stream/, respond);
   await chat.handleApproveConfirmation();
   expect(chat.texts().some((text) => /mungkin sudah dijalankan|may have run/.test(text))).toBe(warns);
+  if (warns) expect(chat.texts().join()).not.toContain('coba lagi');
   expect(chat.onShopChanged).toHaveBeenCalledTimes(rereads);
 });
 

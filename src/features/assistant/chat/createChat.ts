@@ -72,7 +72,9 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
       await threadStore.maybeGenerateAndPersistTitle(id, transport, newestToken);
     } catch (error) {
       if (error instanceof TurnRefused) mayHaveWritten = false;
-      showFailure(failureText(error, REQUEST_FAILED));
+      // Do not say "try again" if the approved action may have run. The user is told to check this first, see below.
+      const mayHaveRun = mayHaveWritten && !outcome.done;
+      showFailure(mayHaveRun ? REQUEST_FAILED : failureText(error, REQUEST_FAILED));
     } finally {
       if (mayHaveWritten) onShopChanged?.();
       if (approvedCallId !== undefined && !outcome.done && !outcome.paused) {
