@@ -109,8 +109,8 @@ const texts = addTexts({
     en: 'Not recorded: more is owed by now, {{amount}}. Check it, then try again.',
   },
   'credit.error.nowOwed': {
-    id: 'Kali ini belum dicatat: sisa tagihan sekarang {{amount}}. Mungkin tadi sudah tercatat, di sini atau di perangkat lain; periksa dulu.',
-    en: 'Not recorded this time: what is owed is now {{amount}}. It may be recorded already, here or on another device; check first.',
+    id: 'Belum dicatat kali ini: sisa tagihan kini {{amount}}. Periksa dulu: mungkin sudah tercatat, di sini atau di perangkat lain.',
+    en: 'Not recorded this time: {{amount}} is owed now. Check first: it may be recorded already, here or on another device.',
   },
   'credit.error.accountExists': {
     id: 'Pelanggan ini sudah punya akun kredit.',

@@ -337,7 +337,7 @@ test.each([
   store.change(invoice, { amount_paid: invoice.amount_paid + 10_000 });
   const recordedBefore = JSON.stringify(rowsOf('credit-receivables', 'Ilham Maulana'));
   await press(confirm);
-  await screen.findByText(/^Kali ini belum dicatat: sisa tagihan sekarang/);
+  await screen.findByText(/^Belum dicatat kali ini: sisa tagihan kini/);
   expect(JSON.stringify(rowsOf('credit-receivables', 'Ilham Maulana'))).toBe(recordedBefore);
   // A second tap confirms the payment or the write-off.
   await press(confirm);
@@ -380,7 +380,7 @@ test('if the user closes the form during the second try, a message says that the
 
 test.each([
   ['the same amount', '5000', 'Piutang dihapuskan'],
-  ['another amount', '6000', /Mungkin tadi sudah tercatat/],
+  ['another amount', '6000', /mungkin sudah tercatat/],
 ])('a write-off that failed is not sent again with %s if another device has recorded one since', async (_, retried, message) => {
   await openInvoice('Ilham Maulana');
   await press(/^Aksi lainnya/);
