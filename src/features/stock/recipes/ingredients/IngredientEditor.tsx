@@ -68,7 +68,7 @@ export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientR
         </FormTile>
         <FormTile title={t('recipes.ingredient.tileCost')} hint={t('recipes.ingredient.costHint')}>
           <FieldRow>
-            <NumberField {...form.pick('cost')} isQuantity label={t('recipes.ingredient.cost', { unit })} placeholder="0" />
+            <NumberField {...form.pick('cost')} label={t('recipes.ingredient.cost', { unit })} placeholder="0" />
             <NumberField {...form.pick('reorder')} isQuantity label={t('recipes.ingredient.reorder', { unit })} placeholder="0" />
           </FieldRow>
           {id ? (
