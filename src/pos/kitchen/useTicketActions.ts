@@ -67,7 +67,7 @@ export function useTicketActions({ showChange, load, loadSoon }: TicketFeed) {
         // The change may be saved although its response is lost, so re-read the board.
         await load();
         change.undo();
-        // The read has kept later changes that were already saved. They could hide what other devices have done since.
+        // Re-read once more: `load` has kept the saved changes after this one, and they could hide the steps of other devices.
         loadSoon();
       } else {
         showNotice(FAILED);
